@@ -44,7 +44,7 @@ sealed class Leftovers(GameServer server, Member member, Arrival arrival)
         var tooMany = member.Mails.Where(mail => mail.Collected).OrderByDescending(mail => mail.CollectDate).Skip(MostOldMails).ToHashSet();
         foreach (var mail in member.Mails)
         {
-            var isOver = mail.EndDate > 0 && mail.EndDate <= arrival.Now;
+            var isOver = !mail.IsInTime(arrival.Now);
             if (mail.EndDate > 0 && !mail.Collected && HasGift(mail))
                 yield return new ChangeNavigate(mail.ResourceId, new ChangeLongSet("EndDate", 0));
             else if (isOver && !mail.Collected && mail.Date >= arrival.LastDay)

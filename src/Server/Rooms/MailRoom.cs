@@ -49,7 +49,7 @@ public sealed class MailRoom : GameRoom
         return Give([.. mails.Select(letter => letter.Mail)], rewards);
     }
 
-    bool CanBeCollected(MailResource mail) => !mail.Collected && !mail.IsInvite && (mail.EndDate == 0 || mail.EndDate > Member.GetDate());
+    bool CanBeCollected(MailResource mail) => !mail.Collected && !mail.IsInvite && mail.IsInTime(Member.GetDate());
 
     ResourceChange[] Read(MailResource mail) => mail.ResourceChanges == "" ? [] : mail.GetResourceChangeList(parser ??= new RecipeParser());
 

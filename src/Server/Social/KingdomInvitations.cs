@@ -34,7 +34,7 @@ sealed class KingdomInvitations(GameServer server, Member member)
     public static bool IsInvited(GameServer server, Member member, long kingdomId) => HasLetter(member, kingdomId)
         || kingdomId < KingdomStore.FirstIdOfPlayers && server.Kingdoms.FindInvited(kingdomId).Contains(member.MemberId);
 
-    static bool HasLetter(Member member, long kingdomId) => Find(member, kingdomId).Any(mail => mail.EndDate > member.GetDate());
+    static bool HasLetter(Member member, long kingdomId) => Find(member, kingdomId).Any(mail => mail.IsInTime(member.GetDate()));
 
     public static ResourceChange[] Remove(Member member, long kingdomId) =>
         [.. Find(member, kingdomId).Select(mail => new ChangeObjectRemove("Mail", mail.ResourceId))];

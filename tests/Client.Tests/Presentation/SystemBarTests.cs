@@ -298,7 +298,7 @@ public sealed class SystemBarTests : IDisposable
     }
 
     [Fact]
-    public void MailOfBlockedPlayersDoesNotCount()
+    public void OnlyMailThatWaitsForThePlayerCounts()
     {
         const long sender = 55;
         Push(SystemBarModeType.Full);
@@ -306,6 +306,10 @@ public sealed class SystemBarTests : IDisposable
         Add("Mail", new ChangeLongSet("MemberId", sender));
         Assert.Equal("3", Full.Mail.Notification.NotificationLabel.Text);
         Add("BlockedMember", new ChangeLongSet("MemberId", sender));
+        Assert.Equal("2", Full.Mail.Notification.NotificationLabel.Text);
+
+        // Nothing can be done any more with a letter whose time is over.
+        Add("Mail", new ChangeLongSet("EndDate", member.GetDate() - 1));
         Assert.Equal("2", Full.Mail.Notification.NotificationLabel.Text);
 
         void Add(string type, ResourceChange field) =>

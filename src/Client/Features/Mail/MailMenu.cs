@@ -118,7 +118,7 @@ public sealed partial class MailMenu : VyrnMenu
     {
         sortedMail.Clear();
         foreach (var category in Room.NetRoomInfo.Categories) sortedMail.Add(category.CategoryId, []);
-        foreach (var mail in NetMember!.Mails.Where(IsShown))
+        foreach (var mail in NetMember!.Mails.Where(mail => mail.IsShown()))
             (sortedMail.GetValueOrDefault(mail.MailType) ?? sortedMail.GetValueOrDefault(MAIL_TYPE_GENERAL))?.Add(mail);
         foreach (var id in sortedMail.Keys)
             sortedMail[id] = [.. sortedMail[id].OrderBy(mail => mail.CollectDate).ThenBy(mail => mail.EndDate).ThenBy(mail => mail.Date)
@@ -126,14 +126,13 @@ public sealed partial class MailMenu : VyrnMenu
                     mail => mail.LocalizeTitle(), StringComparer.CurrentCulture)];
     }
 
-    static bool IsShown(MailResource mail) => !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser();
+    int FindFirstCategory() =>
+        NetMember!.Mails.Where(mail => mail.IsShown()).Select(mail => mail.MailType).Append(MAIL_TYPE_COLLECTED).Min();
 
-    int FindFirstCategory() => NetMember!.Mails.Where(IsShown).Select(mail => mail.MailType).Append(MAIL_TYPE_COLLECTED).Min();
-
-    /// <summary>Nobody counts what has been collected.</summary>
     void RefreshCounters()
     {
-        foreach (var (id, toggle) in CategoryToggles) toggle.SetCount(id == MAIL_TYPE_COLLECTED ? 0 : sortedMail[id].Count);
+        var now = NetMember!.GetDate();
+        foreach (var (id, toggle) in CategoryToggles) toggle.SetCount(sortedMail[id].Count(mail => mail.IsWaiting(now)));
     }
 
     /// <summary>Tabs also tell when the menu has turned the page by itself.</summary>
@@ -159,7 +158,7 @@ public sealed partial class MailMenu : VyrnMenu
         var wasEmpty = IsEmpty;
         SortMail();
         RefreshCounters();
-        if (NetMember!.GetMail(CurrentMailResourceId) is { } read && IsShown(read)) ShowWords(read);
+        if (NetMember!.GetMail(CurrentMailResourceId) is { } read && read.IsShown()) ShowWords(read);
         else Deselect();
         ShowList();
         if (wasEmpty && !IsEmpty && (CurrentMailResourceId == None || !hasChosen)) OpenFirst();
@@ -192,7 +191,7 @@ public sealed partial class MailMenu : VyrnMenu
         ClaimMailButton.Button!.SetCallToAction(!isQuickest);
     }
 
-    bool IsInTime(MailResource mail) => mail.EndDate < 1 || NetMember!.GetDate() < mail.EndDate;
+    bool IsInTime(MailResource mail) => mail.IsInTime(NetMember!.GetDate());
 
     /// <summary>A mail with a choice waits for its player when all others are opened at once.</summary>
     IResourceChangeWithChoice? FindChoice(MailResource mail) => FindGifts(mail).OfType<IResourceChangeWithChoice>().FirstOrDefault();
@@ -283,6 +282,7 @@ public sealed partial class MailMenu : VyrnMenu
     {
         MailExpiresLabel.SetLocalizedText("[EXPIRED]");
         ClaimMailButton.SetInteratable(false);
+        RefreshCounters();
     }
 
     // What the player takes out.

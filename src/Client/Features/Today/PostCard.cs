@@ -29,8 +29,8 @@ public sealed class PostCard : VyrnBehaviour
 
     public void SetData(Member member)
     {
-        var waiting = member.Mails.Where(mail => !mail.Collected && !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser())
-            .OrderByDescending(mail => mail.Date).ToArray();
+        var now = member.GetDate();
+        var waiting = member.Mails.Where(mail => mail.IsWaiting(now)).OrderByDescending(mail => mail.Date).ToArray();
         CountLabel.SetLocalizedText(waiting.Length == 1 ? "[MAIL_ONE_LETTER]" : "[MAIL_N_LETTERS]", waiting.Length);
         NobodyGroup.SetActive(waiting.Length == 0);
         foreach (var (i, letter) in Letters.Index()) letter.SetData(waiting.ElementAtOrDefault(i), member);

@@ -83,8 +83,8 @@ public sealed partial class SystemBarMenuFull
     /// <summary>Invites count whoever sent them; other mail of blocked players does not.</summary>
     public void RefreshMailNotifications(Member member)
     {
-        member.HasUncollectedMail(out var count);
-        count = Math.Min(count, member.Mails.Count(mail => !mail.Collected && (mail.IsInvite || !IsMemberBlocked(mail.MemberId))));
+        var now = member.GetDate();
+        var count = member.Mails.Count(mail => mail.IsWaiting(now) && (mail.IsInvite || !IsMemberBlocked(mail.MemberId)));
         Mail.Notification.SetData(count > 0 && member.IsAccountFlagSet(AccountFlag.AllowNewsAndMailNotifications), count);
         Mail.SetFocused(count > 0);
     }

@@ -219,7 +219,8 @@ public partial class Member
 
     public bool HasUncollectedMail(out int count)
     {
-        count = Mails.Count(mail => !mail.Collected && !mail.IsBlockedByPrivileges() && !mail.HasBlockedPlatformUser());
+        var now = GetDate();
+        count = Mails.Count(mail => mail.IsWaiting(now));
         return count > 0;
     }
 

@@ -62,6 +62,15 @@ public sealed class MailResource : WrappedResource
 
     public bool HasBlockedPlatformUser() => IsInvitationMail && GameServices.Platform.IsPlatformUserBlocked(MemberId);
 
+    /// <summary>Players don't see what their platform keeps from them.</summary>
+    public bool IsShown() => !IsBlockedByPrivileges() && !HasBlockedPlatformUser();
+
+    /// <summary>Some mails have no end.</summary>
+    public bool IsInTime(long date) => EndDate < 1 || date < EndDate;
+
+    /// <summary>Whether the player can still open it.</summary>
+    public bool IsWaiting(long date) => !Collected && IsInTime(date) && IsShown();
+
     public override void OnAdd(WrappedResource? parentResource) => Member!.Mails.Add(this);
 
     public override void OnRemove(WrappedResource? parentResource) => Member!.Mails.Remove(this);
