@@ -35,6 +35,23 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         Assert.Equal(id, game.Client.Member!.MemberId);
     }
 
+    /// <summary>As after a copy of the folder that belongs to somebody else.</summary>
+    [Fact]
+    public async Task WhoeverMayNotReadTheirSettingsHearsWhereTheyAre()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        game.StopClient();
+        using (File.Open(Path.Combine(game.PlayerFolder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            game.StartClient();
+            Assert.Contains(game.PlayerFolder, game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+        }
+        game.Press("[RETRY_HEADER]");
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        Assert.Equal(id, game.Client.Member!.MemberId);
+    }
+
     /// <param name="damage">Gone altogether, or in a state that nobody can read.</param>
     [Theory]
     [InlineData("gone")]

@@ -88,7 +88,7 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     // For platforms that keep the player's account for their other devices.
 
-    const float DotTime = 0.5f, SyncTimeOut = 15, ClosingTimeOut = 7.5f, SignedOutTimeOut = 3.75f;
+    const float DotTime = 0.5f, ClosingTimeOut = 7.5f, SignedOutTimeOut = 3.75f;
     const int MostDots = 3;
 
     bool hasSeenCloudSaveWarning;
@@ -105,15 +105,15 @@ public sealed partial class EngagementMenu : VyrnMenu
     {
         yield return Wait.For(AwaitServerAsync());
         if (isStaying) yield break;
-        LoadingScreenUtility.DoHandleWithLoadingScreen(saves.RequestCloudSaveAccountLink(SyncTimeOut), SyncMenu);
-        LookForCloudSave(saves, SyncTimeOut);
+        LoadingScreenUtility.DoHandleWithLoadingScreen(saves.RequestCloudSaveAccountLink(PlatformManager.TimeOutTime), SyncMenu);
+        LookForCloudSave(saves, PlatformManager.TimeOutTime);
     }
 
     void ShowCloudSaves()
     {
         CloudSaveButton.Object.SetActive(CloudSaves != null);
         CloudSaveHelpText.Object.SetActive(CloudSaves != null);
-        if (CloudSaves is { } saves) LookForCloudSave(saves, SyncTimeOut);
+        if (CloudSaves is { } saves) LookForCloudSave(saves, PlatformManager.TimeOutTime);
     }
 
     TaskHandle LookForCloudSave(ICloudSaves saves, float timeOut) =>
@@ -162,8 +162,7 @@ public sealed partial class EngagementMenu : VyrnMenu
     IEnumerator<Wait> InitialiseAsync()
     {
         if (!PlatformManager.Inst.Exists()) SceneObject.Create(nameof(PlatformManager)).AddComponent<PlatformManager>();
-        // Another program may hold the settings.
-        yield return Wait.Until(() => SaveDataManager.Inst.Initialised);
+        yield return Wait.For(AwaitSettingsAsync());
         yield return Wait.For(UserPreferences.InitUserPrefs());
         AudioManager.SetGameState("Title");
 
@@ -176,6 +175,23 @@ public sealed partial class EngagementMenu : VyrnMenu
         Engine.Tasks.Start(FollowSearchAsync(), under: Object);
         Engine.Tasks.Start(FollowServerAsync(), under: Object);
         if (!RequiresPlayerInput) OnPrepareStartGame();
+    }
+
+    /// <summary>Another program may hold them for a moment. Whoever may not read them at all hears of it.</summary>
+    static IEnumerator<Wait> AwaitSettingsAsync()
+    {
+        while (true)
+        {
+            var end = Engine.Clock.RealTime + Patience;
+            yield return Wait.Until(() => SaveDataManager.Inst.Initialised || Engine.Clock.RealTime > end);
+            if (SaveDataManager.Inst.Initialised) yield break;
+            yield return Wait.For(MessageDialog.ShowError(
+                "[DATA_FOLDER_NOT_WRITABLE]".Localize(StorageManager.Inst.DataPath), "[SERVER_FAULT_HEADER]",
+                "[QUIT_HEADER]", "[RETRY_HEADER]", answer =>
+                {
+                    if (answer == MessageDialog.Result.Cancel) Engine.Host.Quit();
+                }));
+        }
     }
 
     /// <summary>Goes by the server that will be used.</summary>
@@ -247,8 +263,8 @@ public sealed partial class EngagementMenu : VyrnMenu
 
     // The title is there before the server is, and without one.
 
-    /// <summary>Seconds after which a player should hear that nobody answers.</summary>
-    const float ServerPatience = 5;
+    /// <summary>Seconds after which a player should hear what is missing.</summary>
+    const float Patience = 5;
 
     bool isStaying;
 
@@ -271,7 +287,7 @@ public sealed partial class EngagementMenu : VyrnMenu
         for (var begun = Engine.Clock.RealTime; ; )
         {
             if (IsServerThere || StructureController.Inst is not { IsTryingToConnect: true }) begun = Engine.Clock.RealTime;
-            NoServerText.Object.SetActive(Engine.Clock.RealTime - begun >= ServerPatience);
+            NoServerText.Object.SetActive(Engine.Clock.RealTime - begun >= Patience);
             yield return Wait.NextFrame;
         }
     }
