@@ -17,7 +17,8 @@ public abstract partial class ClientRoom
         var (platformUser, party) = invited;
         NotifyPlayer(new("[NOTIFICATION_01_TITLE]", "[NOTIFICATION_SENT!]", Rarity: RarityType.Rare));
         if (platformUser != "")
-            OnlineSessionManager.Inst?.InvitePlayers([platformUser], $"PartyId={party}", GameServices.Platform.HasCrossPlayPrivilege);
+            OnlineSessionManager.Inst?.InvitePlayers(
+                [platformUser], OnlineSessionManager.GetConnectionString(party), GameServices.Platform.HasCrossPlayPrivilege);
         return invited;
     });
 

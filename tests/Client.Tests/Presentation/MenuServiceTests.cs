@@ -79,7 +79,7 @@ public sealed class MenuServiceTests : IDisposable
         var sessions = new Sessions();
         var manager = SceneObject.Create("Platform").AddComponent<PlatformManager>();
         manager.Services = manager.Services with { OnlineSessions = sessions };
-        bench.Push(new VyrnMenu()).OpenOrUpdateOnlineSession(4);
+        bench.Push(new VyrnMenu()).OpenOrUpdateOnlineSession();
         Assert.Equal("closed", sessions.State);
         manager.Object.Destroy();
         bench.Frames(1);

@@ -5,8 +5,6 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
     where TPuzzleGame : PuzzleGame
     where TPuzzleInstance : PuzzleInstance
 {
-    const int MaxPlayers = 4;
-
     public required PuzzleBoardDisplay GamePuzzleBoard { get; init; }
     public required Camera UI3DCamera { get; init; }
 
@@ -35,8 +33,8 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary);
         var isRejoining = primary?.HasMenuOfType<AnchorBase>() != true && primary?.HasMenuOfType<PrologueMenu>() != true;
         return MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Primary, MenuPrefabAddress, CreateMenuData(isRejoining), menu =>
-                menu?.OpenOrUpdateOnlineSession(MaxPlayers));
+            MenuSystem.LayerType.Primary, MenuPrefabAddress, CreateMenuData(isRejoining),
+                menu => menu?.OpenOrUpdateOnlineSession());
     }
 
     protected abstract VyrnMenu.MenuData CreateMenuData(bool isRejoining);

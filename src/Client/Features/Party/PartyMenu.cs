@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 public sealed partial class PartyMenu : EnvironmentMenu
 {
     const string LeaveConfirmationDialogTag = "LeaveConfirmationDialog";
-    const int MostPartyMembers = 4;
 
     TaskHandle tutorialHandle;
     ClientRoom_Party? heardRoom;
@@ -128,7 +127,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
         var isLeader = NetClient!.PartyLeader;
         var member = NetMember!;
         PanelPartyInfo.SetData(party, isLeader);
-        OpenOrUpdateOnlineSession(MostPartyMembers);
+        OpenOrUpdateOnlineSession();
         if (isLeader && !party.InBattle) PartyJoinDisabled(false);
         ShowMembers(party, isLeader, instantTransitions);
         PartyInviteNotificationGroup.SetActive(NetClient.ShowPendingPartyInvite);

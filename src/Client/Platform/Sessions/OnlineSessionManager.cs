@@ -4,6 +4,8 @@ namespace Ostrevan.Client;
 /// </summary>
 public class OnlineSessionManager
 {
+    const string PartyKey = "PartyId=";
+
     /// <summary>With the connection string of the party that the player is invited to.</summary>
     public event Action<string>? OnPartyInviteReceived;
 
@@ -29,6 +31,17 @@ public class OnlineSessionManager
 
     public virtual void InvitePlayers(IReadOnlyList<string> platformUserIds, string connectionString, bool allowCrossPlatformJoin) { }
     public virtual void UpdateRecentPlayers(IReadOnlyList<string> platformUserIds) { }
+
+    /// <summary>What an invitation brings along, so that it leads to the party.</summary>
+    public static string GetConnectionString(long party) => $"{PartyKey}{party}";
+
+    /// <summary>False for the string of something else.</summary>
+    public static bool TryGetParty(string connectionString, out long party)
+    {
+        party = 0;
+        var start = connectionString.IndexOf(PartyKey, StringComparison.Ordinal);
+        return start >= 0 && long.TryParse(connectionString[(start + PartyKey.Length)..], out party);
+    }
 
     protected void ReceiveInvite(string connectionString) => OnPartyInviteReceived?.Invoke(connectionString);
     protected void TellOfLeaving(string platformUserId) => OnPartyPlayerLeft?.Invoke(platformUserId);

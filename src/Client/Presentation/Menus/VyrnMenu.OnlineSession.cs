@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public partial class VyrnMenu
 {
     /// <param name="overridePartyVisibility">Who may join, if not those whom the party lets in.</param>
-    public void OpenOrUpdateOnlineSession(int maxPlayers, PartyVisibility? overridePartyVisibility = null)
+    public void OpenOrUpdateOnlineSession(PartyVisibility? overridePartyVisibility = null)
     {
         if (NetClient is not { InParty: true, Member: { } member } client)
         {
@@ -12,8 +12,8 @@ public partial class VyrnMenu
             return;
         }
         OnlineSessionManager.Inst?.StartMultiplayerSession(new OnlineSessionData(
-            $"PartyId={client.PartyId}", $"{client.PartyId}", member.GetCurrentPlatform(), member.PlatformUserId,
-            client.PartyMemberCount, maxPlayers,
+            OnlineSessionManager.GetConnectionString(client.PartyId), $"{client.PartyId}",
+            member.GetCurrentPlatform(), member.PlatformUserId, client.PartyMemberCount, GameVariables.Inst.Party.MaxPartySize,
             GameServices.Platform.HasCrossPlayPrivilege, (overridePartyVisibility ?? client.PartyVisibility) switch
             {
                 PartyVisibility.Public => OnlineJoinRestriction.Public,

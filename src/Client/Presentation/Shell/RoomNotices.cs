@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>What the rooms have to tell in passing.</summary>
 public static class RoomNotices
 {
-    const int MostPartyMembers = 4;
-
     public static void Listen(bool listens)
     {
         ClientRoom.OnSyncInfoDone -= OnSyncInfoDone;
@@ -32,7 +30,7 @@ public static class RoomNotices
             PlatformManager.Inst?.InitialiseNotifications(
                 GameManager.HandlePushNotificationClicked, GameManager.HandlePushNotificationsReceived);
         else if (sync.Is(Requests.JoinParty) && !sync.error)
-            MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OpenOrUpdateOnlineSession(MostPartyMembers);
+            MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OpenOrUpdateOnlineSession();
     }
 
     static void OnNotificationRequest(NotificationRequest request) => GameNotificationMenu.ShowGameNotification(

@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 // Where the player's platform wants to lead.
 public sealed partial class StructureController
 {
-    const string PartyKey = "PartyId=";
-
     /// <summary>An invitation that waits until the player is free; 0 for none. It outlives a restart, as the link does.</summary>
     public static long PlatformInviteReceivedPartyId { get; internal set; }
 
@@ -17,9 +15,8 @@ public sealed partial class StructureController
     /// <summary>An invitation to the party that the player is in is no news.</summary>
     public static void OnPartyInviteReceived(string connectionString)
     {
-        var start = connectionString.IndexOf(PartyKey, StringComparison.Ordinal);
-        if (start < 0 || !long.TryParse(connectionString[(start + PartyKey.Length)..], out var party)) return;
-        if (party != (Inst?.NetClient?.PartyId ?? 0)) PlatformInviteReceivedPartyId = party;
+        if (OnlineSessionManager.TryGetParty(connectionString, out var party) && party != (Inst?.NetClient?.PartyId ?? 0))
+            PlatformInviteReceivedPartyId = party;
     }
 
     public static void OnDeepLinkReceived(string deepLink)
