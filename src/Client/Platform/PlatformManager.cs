@@ -68,11 +68,12 @@ public sealed class PlatformManager : VyrnBehaviour
         Engine.Application.Quitting += OnQuitting;
     }
 
-    /// <summary>Players also size the window by its edges. Nobody saves once more if a backup holds the file just now.</summary>
+    /// <summary>Players also size the window by its edges. Nobody saves once more if a backup holds the file just now. Whoever could
+    /// never read it has chosen nothing yet.</summary>
     static void OnQuitting()
     {
         SystemUtility.RememberWindow();
-        SaveDataManager.Inst.SaveCoroutineImmediate(patienceAtTheEnd);
+        SaveDataManager.Inst.SaveCoroutineImmediate(SaveDataManager.Inst.Initialised ? patienceAtTheEnd : default);
     }
 
     static void Save() => SaveDataManager.Inst.SaveCoroutineImmediate();

@@ -46,6 +46,10 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         {
             game.StartClient();
             Assert.Contains(game.PlayerFolder, game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).Message.Text);
+            game.Press("[QUIT_HEADER]");
+            game.Step(() => game.HasQuit, "end");
+            game.RestartClient();
+            game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
         }
         game.Press("[RETRY_HEADER]");
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
