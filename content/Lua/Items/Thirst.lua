@@ -1,9 +1,8 @@
 -- Weapon hits give a little life back.
+local Hits = require("Shared/Hits.lua")
+
 return {
-  OnDealDamage = function(_, owner, _, damage, rarity)
-    if damage.Source == DAMAGE_SOURCE_WEAPONATTACK then
-      HEAL(owner, owner, ROUND(damage.AppliedDamage * (0.08 + 0.02 * rarity)))
-    end
-    return damage
+  OnPostDealDamage = function(_, owner, _, hits, rarity)
+    Hits.each(hits, function(damage) HEAL(owner, owner, ROUND(damage * (0.08 + 0.02 * rarity))) end)
   end,
 }

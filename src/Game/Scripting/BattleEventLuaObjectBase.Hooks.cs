@@ -36,4 +36,5 @@ public abstract partial class BattleEventLuaObjectBase
     protected LuaFunction? CanBeInstantKilled { get; set; }
     protected LuaFunction? CanBeManaDrained { get; set; }
     protected LuaFunction? GetStartManaCap { get; set; }
+    protected LuaFunction? OnPostDealDamage { get; set; }
 }

@@ -23,7 +23,7 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
         "OnMatchBigGem", "OnOpponentMatchBigGem", "OnMatchGems", "OnOpponentMatchGems", "OnDestroyGems",
         "OnOpponentDestroyGems", "OnMatchColumn", "OnOpponentMatchColumn", "OnMatchRow", "OnOpponentMatchRow",
         "OnReceiveMana", "OnDoHeal", "OnReceiveHeal", "OnPreApplyStatusEffect", "OnInflictStatusEffect",
-        "CanBeInstantKilled", "CanBeManaDrained", "GetStartManaCap",
+        "CanBeInstantKilled", "CanBeManaDrained", "GetStartManaCap", "OnPostDealDamage",
     ];
 
     static readonly FrozenDictionary<int, PropertyInfo> HookProperties = HookNames.ToFrozenDictionary(
@@ -63,6 +63,7 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
     public static readonly int HashCanBeInstantKilled = Crypto.DumbHash("CanBeInstantKilled");
     public static readonly int HashCanBeManaDrained = Crypto.DumbHash("CanBeManaDrained");
     public static readonly int HashGetStartManaCap = Crypto.DumbHash("GetStartManaCap");
+    public static readonly int HashOnPostDealDamage = Crypto.DumbHash("OnPostDealDamage");
 
     public virtual CharacterStats? InvokeOnQueryStatModifiers(
         int ownerId, CharacterStats characterStats, int itemRarity, int itemElement) =>
@@ -129,6 +130,14 @@ public abstract partial class BattleEventLuaObjectBase : LuaObjectBase
         long characterId, int targetCharacterId, PuzzleBattleDamageData damageData, int itemRarity,
         int itemElement) =>
         ChangeDamage(OnDealDamage, characterId, targetCharacterId, damageData, itemRarity, itemElement);
+
+    /// <summary>The hits are what everything has left of them.</summary>
+    public virtual void InvokeOnPostDealDamage(
+        long characterId, int targetCharacterId, PuzzleBattleDamageData[] damageData, int itemRarity, int itemElement)
+    {
+        if (OnPostDealDamage != null)
+            CallEventHook(OnPostDealDamage, characterId, targetCharacterId, damageData.ToLuaObject(), itemRarity, itemElement);
+    }
 
     public virtual void InvokeOnStartTurn(long ownerId, int turnCount, int itemRarity, int itemElement)
     {

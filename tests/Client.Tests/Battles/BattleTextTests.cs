@@ -398,6 +398,42 @@ public sealed class BattleTextTests : IDisposable
         Assert.Contains($"until the wearer's {names[turns]} turn ends", text, StringComparison.Ordinal);
     }
 
+    /// <summary>Also where something stands between: a hit that misses brings nothing.</summary>
+    [Theory]
+    [InlineData("Thirst", "Tough", false)]
+    [InlineData("Thirst", "Blind", true)]
+    [InlineData("Ember", "Blind", true)]
+    public void AWeaponsAbilityGoesByWhatItsHitsTake(string ability, string effect, bool isOnHero)
+    {
+        var fighter = SampleHeroes.Create(1, 14);
+        var weapon = fighter.Items![(int)EquipSlotType.Weapon]!;
+        (weapon.AbilityLuaAddress, weapon.CurrentRarity) = (ability, (int)RarityType.Mythic);
+        using var host = new BattleHost(
+            DataManager<BattleData>.Get(SomeBattle)!, GearScoreDataManager.GetDataByLevel(12), fixture.Content, seed: 3);
+        var game = host.Join(memberId: 1, "Hero", fighter, GameplayType.ActionPoints);
+        var (hero, enemy) = (game.PlayerCharacter, game.EnemyCharacter);
+        host.Do(new BattleActionCauseStatusEffect(
+            (isOnHero ? hero : enemy).CharacterId, effect, -1, hero.CharacterId, 3, game, ElementType.None, canCleanse: false));
+        var text = LocalizationUtility.GetItemAbilityOrFlavour(ability, weapon.CurrentRarity, weapon.ItemElement);
+        var promised = int.Parse(Regex.Match(text, "[0-9]+").Value, CultureInfo.InvariantCulture);
+        var gifts = 0;
+        var done = new List<PuzzleInstanceAction>();
+        host.Instance.OnClientActionExecute = done.Add;
+        for (var hits = 0; hits < 40; hits++)
+        {
+            done.Clear();
+            (hero.LifePoints.Current, enemy.LifePoints.Current) = (1, enemy.LifePoints.TotalMax);
+            var hit = hero.DoWeaponAttack(game.GameRNGoddess, enemy, 1, canRollCrit: false, BattleActionDealDamage.SourceType.WeaponAttack);
+            host.Do(new BattleActionDealDamage(
+                [hit], enemy.CharacterId, hero.CharacterId, game, BattleActionDealDamage.SourceType.WeaponAttack));
+            if (hit.AppliedDamage == 0) Assert.DoesNotContain(done, action => action is BattleActionHeal or BattleActionCauseStatusEffect);
+            foreach (var heal in done.OfType<BattleActionHeal>())
+                Assert.Equal(promised * hit.AppliedDamage / 100f, heal.HealAmount, tolerance: 0.6f);
+            gifts += done.Count(action => action is BattleActionHeal or BattleActionCauseStatusEffect);
+        }
+        Assert.NotEqual(0, gifts);
+    }
+
     /// <summary>Others heal by shares of the hero's life, or of the damage.</summary>
     static bool TellsHealing(int spellId) =>
         LocalizationCodesUtility.SpellDescription(spellId).Localize().Contains("%SPELL_HEAL_", StringComparison.Ordinal);

@@ -71,6 +71,12 @@ public partial class CharacterDataProgress
         return damageData;
     }
 
+    public void OnPostDealDamage(int targetCharacterId, PuzzleBattleDamageData[] damageData)
+    {
+        foreach (var hook in HooksOf(HashOnPostDealDamage))
+            hook.InvokeOnPostDealDamage(OwnerId, targetCharacterId, damageData, hook.LuaRarityIndex, hook.LuaElementIndex);
+    }
+
     public int OnDoHeal(int targetCharacterId, int totalHealing, BattleActionHeal.HealType healType)
     {
         foreach (var hook in HooksOf(HashOnDoHeal))

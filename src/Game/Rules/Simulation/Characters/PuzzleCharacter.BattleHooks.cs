@@ -146,10 +146,9 @@ public partial class PuzzleCharacter
         int attackingCharacterId, int totalAttemptedDamage, int totalAppliedDamage,
         PuzzleBattleDamageData[] damageData)
     {
-        var isFromItem = Array.Exists(damageData, hit => hit.Source == BattleActionDealDamage.SourceType.Item);
         InvokeOnPostTakeDamage(
             CharacterId, attackingCharacterId, totalAttemptedDamage, totalAppliedDamage, damageData, -1, -1);
-        if (!isFromItem)
+        if (!IsFromItem(damageData))
             CharacterProgress!.OnPostTakeDamage(
                 attackingCharacterId, totalAttemptedDamage, totalAppliedDamage, damageData);
         Brain?.InvokeOnPostTakeDamage(
@@ -159,6 +158,18 @@ public partial class PuzzleCharacter
                 CharacterId, attackingCharacterId, stackCount, totalAttemptedDamage, totalAppliedDamage, damageData,
                 element);
     }
+
+    public void InvokeOnPostDealDamage(int targetCharacterId, PuzzleBattleDamageData[] damageData)
+    {
+        InvokeOnPostDealDamage(CharacterId, targetCharacterId, damageData, -1, -1);
+        if (!IsFromItem(damageData)) CharacterProgress!.OnPostDealDamage(targetCharacterId, damageData);
+        Brain?.InvokeOnPostDealDamage(CharacterId, targetCharacterId, damageData, -1, -1);
+        foreach (var (effect, _, element) in ActiveStatusEffects())
+            effect.InvokeOnPostDealDamage(CharacterId, targetCharacterId, damageData, -1, element);
+    }
+
+    static bool IsFromItem(PuzzleBattleDamageData[] damageData) =>
+        Array.Exists(damageData, hit => hit.Source == BattleActionDealDamage.SourceType.Item);
 
     /// <summary>Everybody is asked, also after a no.</summary>
     public bool InvokeCanBeInstantKilled()

@@ -86,7 +86,10 @@ public partial class PuzzleCharacter
             totalAttempted += hit.TotalDamage;
         }
         if (!ignoreEvents)
+        {
             InvokeOnPostTakeDamage(attackingCharacter!.CharacterId, totalAttempted, totalApplied, damageData);
+            attackingCharacter.InvokeOnPostDealDamage(CharacterId, damageData);
+        }
 
         var actual = life + armor + resistance - SumOfPools;
         if (actual != damageData.TotalAppliedDamage())
