@@ -149,6 +149,7 @@ public static partial class UserPreferences
         public static bool TakeLogin(LoginResult login)
         {
             if (IsOnline is not { } isOnline) return false;
+            if (login.MemberId != FindLogin(isLocal: !isOnline).MemberId) ForgetProgress();
             if (isOnline) SetOnlineServerLoginDetails(login.MemberId, login.Token ?? "");
             else SetLocalServerLoginDetails(login.MemberId, login.Token ?? "");
             SetCloudDetails(!isOnline, login.CloudId, login.CloudToken ?? "");

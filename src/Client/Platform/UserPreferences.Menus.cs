@@ -4,8 +4,8 @@ namespace Ostrevan.Client;
 
 public static partial class UserPreferences
 {
-    /// <summary>For a new account, which has come to nothing yet and could not change how fast its first fights are.</summary>
-    public static void ForgetProgress()
+    /// <summary>For another account, which may not have come as far, or could not change yet how fast its fights are.</summary>
+    static void ForgetProgress()
     {
         DeleteKey("PuzzleGameResolutionSpeedUpEnabled");
         DeleteKey("SelectedBattleDifficulty");

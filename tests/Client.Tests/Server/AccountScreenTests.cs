@@ -70,6 +70,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.StartClient();
         var second = game.EnterHub();
         Assert.NotEqual(first, second.MemberId);
+        ComeFar();
 
         var restore = isAtTitle ? await OpenAtTitleAsync(game)
             : Open<SettingsRestoreAccountMenu>(game, MenuMessages.ShowRestoreAccount);
@@ -83,6 +84,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Press("[YES_OVERWRITE_HEADER]");
         BeginAnew(game);
         Assert.Equal(first, game.EnterHub().MemberId);
+        AssertNothingIsTakenOver();
         Assert.Empty(game.Errors);
     }
 
@@ -298,9 +300,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var id = game.EnterHub().MemberId;
-        Menu.SetSeenFeature(Tutorials.Id.Seasons, true);
-        UserPreferences.PuzzleGame.SelectedBattleDifficulty = 4;
-        UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled = true;
+        ComeFar();
         Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
         game.Press("[DELETE_ACCOUNT]");
         game.Press("[OKAY]");
@@ -313,9 +313,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         ClientRoom.OnSyncInfoDone -= Follow;
         Assert.True(isUnlinked);
         Assert.NotEqual(id, game.EnterHub().MemberId);
-        Assert.Equal((false, 0, 1f),
-            (Menu.HasSeenFeature(Tutorials.Id.Seasons), UserPreferences.PuzzleGame.SelectedBattleDifficulty,
-                UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed));
+        AssertNothingIsTakenOver();
         Assert.Empty(game.Errors);
 
         void Follow(EditableSyncInfo sync) => isUnlinked |= sync.Is(Requests.UnlinkPlatform);
@@ -575,6 +573,19 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Step(() => !menu.Exists(), "registration");
         Assert.NotNull(game.Server!.Registrations.FindByEmail(Email));
     }
+
+    static void ComeFar()
+    {
+        Menu.SetSeenFeature(Tutorials.Id.Seasons, true);
+        UserPreferences.PuzzleGame.SelectedBattleDifficulty = 4;
+        UserPreferences.PuzzleGame.PuzzleGameResolutionSpeedUpEnabled = true;
+    }
+
+    /// <summary>Another account may not have come as far.</summary>
+    static void AssertNothingIsTakenOver() =>
+        Assert.Equal((false, 0, 1f),
+            (Menu.HasSeenFeature(Tutorials.Id.Seasons), UserPreferences.PuzzleGame.SelectedBattleDifficulty,
+                UserPreferences.PuzzleGame.PuzzleGameResolutionSpeed));
 
     /// <summary>The server orders it a while after its answer.</summary>
     static void BeginAnew(PlayedGame game)

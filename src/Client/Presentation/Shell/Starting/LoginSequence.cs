@@ -51,7 +51,6 @@ public sealed class LoginSequence(Client client, bool isLocal)
             if (Fails(login) || Enters(login, memberId, token)) yield break;
         }
         Remember(account);
-        ForgetProgress();
     }
 
     bool Enters(SyncInfo login, long memberId, string token)
@@ -73,11 +72,8 @@ public sealed class LoginSequence(Client client, bool isLocal)
 
     void Remember(LoginResult guest)
     {
-        var token = guest.Token ?? "";
-        if (isLocal) Connection.SetLocalServerLoginDetails(guest.MemberId, token);
-        else Connection.SetOnlineServerLoginDetails(guest.MemberId, token);
-        Connection.SetCloudDetails(isLocal, guest.CloudId, guest.CloudToken ?? "");
-        Connection.SetActiveLoginDetails(!isLocal, guest.MemberId, token);
+        Connection.SetActiveLoginDetails(!isLocal, guest.MemberId, guest.Token ?? "");
+        Connection.TakeLogin(guest);
         SaveDataManager.Inst.ForgetLost();
     }
 }
