@@ -32,8 +32,7 @@ public sealed class DuelMinionTile : VyrnBehaviour
         TextUtility.ColorTextIfLevelSync(minion.PvPStatBonus.Localize(1), minion));
 
     public void SetData(OpponentMinionData minion) => Show(
-        minion.MinionId, minion.Level.Localize(), minion.Rarity,
-        (GameVariables.Inst.PvP.MinionStatBonusPerLevel * minion.Level).Localize(1));
+        minion.MinionId, minion.Level.Localize(), minion.Rarity, GameVariables.Inst.PvP.GetMinionBonus(minion.Level).Localize(1));
 
     public void SetEmpty(string text)
     {

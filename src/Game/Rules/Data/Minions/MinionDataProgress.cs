@@ -62,7 +62,7 @@ public class MinionDataProgress : ICollectableMinion
     public float SpeedValue => GameVariables.Inst.MinionSpeedTimerReductionPerPoint * Speed / 100;
     public float CunningBonusPercentageChance => GameVariables.Inst.MinionCunningKeyBonusPerPoint * Cunning;
     public float CunningValue => CunningBonusPercentageChance / 100;
-    public float PvPStatBonus => GameVariables.Inst.PvP.MinionStatBonusPerLevel * Level;
+    public float PvPStatBonus => GameVariables.Inst.PvP.GetMinionBonus(Level);
 
     public void GetPrimaryStat(out string primaryStatName, out int value) =>
         GetPrimaryStat(out primaryStatName, out value, out _);

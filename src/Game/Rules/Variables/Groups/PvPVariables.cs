@@ -33,6 +33,9 @@ public sealed partial class GameVariables
         /// <inheritdoc cref="TourneyPointsUsual"/>
         public int TourneyPointsMost { get; private set; } = 300;
 
+        /// <summary>How much stronger a minion makes its hero, in percent.</summary>
+        public float GetMinionBonus(int level) => MinionStatBonusPerLevel * level;
+
         public int LeagueCount => TrophiesPerLeague.Length;
 
         public int GetLeagueFromTrophies(int trophies) =>
