@@ -16,9 +16,7 @@ sealed class SeasonPay(PlayedSeason season)
 
     public static int Draw(BattleData.Type type, int difficulty, RNGoddess random)
     {
-        var ranges = type == BattleData.Type.Dungeon ? Variables.SeasonCurrencyPerDifficultyDungeon
-            : Variables.SeasonCurrencyPerDifficultySkirmish;
-        var range = ranges[Math.Clamp(difficulty, 0, ranges.Length - 1)];
+        var range = Variables.GetBattlePay(type, difficulty);
         return random.Range(range.Min, range.Max + 1);
     }
 

@@ -56,16 +56,13 @@ public sealed class MetroTileSeasonBattleDetails : MetroTileBattleDetails
     static string DescribeReward(Member member, BattleData battle, int difficulty, SeasonData season, bool isCurrent, long now)
     {
         var variables = GameVariables.Inst.Season;
-        var ranges = battle.BattleType == BattleData.Type.Dungeon
-            ? variables.SeasonCurrencyPerDifficultyDungeon : variables.SeasonCurrencyPerDifficultySkirmish;
-        if (ranges == null || difficulty < 0 || difficulty >= ranges.Length) return "";
-        var least = ranges[difficulty].Min;
-        var most = ranges[difficulty].Max;
-        if (isCurrent) return member.GetSeasonProgress(season.Id) is { Energy: < 1 } ? DescribeRange(0, 0) : DescribeRange(least, most);
+        var pay = variables.GetBattlePay(battle.BattleType, difficulty);
+        if (isCurrent)
+            return member.GetSeasonProgress(season.Id) is { Energy: < 1 } ? DescribeRange(0, 0) : DescribeRange(pay.Min, pay.Max);
         var bonus = variables.GetAncientCoinBonus(season.Id, now);
         // The day counts coins with their bonus, which the text adds by itself.
         var left = (int)(Math.Max(0, variables.GetAncientCoinDailyCap(season.Id, now) - member.AncientCoinsDailyCount) / bonus);
-        var text = DescribeRange(Math.Min(least, left), Math.Min(most, left));
+        var text = DescribeRange(Math.Min(pay.Min, left), Math.Min(pay.Max, left));
         return bonus > 1
             ? text + TextUtility.ColorString(new Color(0, 1, 0), $" ({"[TIMES_N]".Localize(bonus.Localize())})") : text;
     }

@@ -43,6 +43,11 @@ public sealed partial class GameVariables
         public int AncientCoinDailyCap { get; private set; } = 30;
         public float AncientCoinToGoldConversionRate { get; private set; } = 10;
 
+        /// <summary>What a season's battle pays, from the least to the most.</summary>
+        public IntRange GetBattlePay(BattleData.Type type, int difficulty) =>
+            (type == BattleData.Type.Dungeon ? SeasonCurrencyPerDifficultyDungeon : SeasonCurrencyPerDifficultySkirmish)
+                .ClampedGet(difficulty);
+
         /// <summary>How many times the ancient coins an old season pays now.</summary>
         public float GetAncientCoinBonus(int seasonId, long date) =>
             Math.Max(1, EventIdDataManager.GetActiveArchiveSeason(seasonId, date)?.AncientCoinMultiplier ?? 1);
