@@ -25,8 +25,7 @@ sealed class Workshop(Session session)
         var crafter = member.FindFollower(wanted.Follower, Armorer, Artisan, Weaponsmith, Hunter);
         crafter.RequireIdle();
         var recipe = crafter.GetCraftRecipeLevelsAndNames().ElementAtOrDefault(wanted.Recipe)?.RecipeName;
-        if (recipe == null || IsFollowerAttributeReforge(recipe) || IsFollowerElementReforge(recipe) || IsFollowerElementSelect(recipe))
-            throw new RefusedException("[ERROR]");
+        if (recipe == null || IsReforge(recipe)) throw new RefusedException("[ERROR]");
         CountCraft();
         return
         [
