@@ -240,6 +240,26 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public void ASpellThatIsChosenForThePlaygroundTakesThePlaceOfOneOnly()
+    {
+        var playground = PuzzleGamePlaygroundInitParams.Inst;
+        var setup = Open<PuzzleGamePlaygroundSetup>(PuzzleGamePlaygroundInitParams.SetupScene);
+        var known = FindSpells();
+        var row = setup.Choices.Object.GetComponentsInChildren<SettingsRow>().Single(row => row.ItemLabel.Text == "Spell 2");
+        var list = row.Object.GetComponentInChildren<Dropdown>()!;
+        list.Value = list.Options.Count - 1;
+        var chosen = playground.PlayerSpellIds[1];
+        Assert.DoesNotContain(chosen, known);
+        Assert.Equal([known[0], chosen, .. known[2..]], FindSpells());
+        var hero = playground.CreatePlayer();
+        Assert.Equal(LocalizationUtility.SpellDescription(hero.GetSpellById(chosen)!, hero.CurrentStats), row.ValueLabel.Text);
+        list.Value = 0;
+        Assert.Equal(known, FindSpells());
+
+        int[] FindSpells() => Array.ConvertAll(playground.CreatePlayer().Spells!, static spell => spell.SpellId);
+    }
+
+    [Fact]
     public void ScriptsAreLoadedAsOftenAsWanted()
     {
         var playground = Open<LuaPlaygroundController>("Playground_Lua");

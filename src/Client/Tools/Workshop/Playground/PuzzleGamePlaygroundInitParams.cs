@@ -25,7 +25,7 @@ public sealed class PuzzleGamePlaygroundInitParams
     /// <summary>-1 leaves the battle where it belongs.</summary>
     public int EnvironmentId { get; set; } = -1;
 
-    /// <summary>0 for what the hero knows by that level.</summary>
+    /// <summary>0 for what the hero has there by that level.</summary>
     public int[] PlayerSpellIds { get; } = new int[LoadoutResource.UltimateSpellEquipSlot + 1];
 
     public CharacterData Hero => DataManager<CharacterData>.Get(HeroId) ?? throw new FormatException($"There is no hero {HeroId}.");
@@ -39,9 +39,18 @@ public sealed class PuzzleGamePlaygroundInitParams
             RarityType.Count, addDefaultUniqueAbility: false, null);
         weapon.ItemStats!.Damage = WeaponDamage;
         hero.Items![(int)EquipSlotType.Weapon] = weapon;
-        if (PlayerSpellIds.Any(id => id > 0))
-            hero.Spells = [.. PlayerSpellIds.Where(id => id > 0).Select(id => new SpellDataProgress(id, HeroLevel, 0, 0, 0, 0, 0))];
+        hero.Spells = ChooseSpells(hero.Spells!);
         hero.CalculateStats(addSpellSetBonuses: false);
         return hero;
+    }
+
+    SpellDataProgress[] ChooseSpells(SpellDataProgress[] known)
+    {
+        var usual = known.ToLookup(static spell => spell.SpellData!.IsUltimateSpell);
+        var spells = PlayerSpellIds.Select((id, slot) =>
+            id > 0 ? new SpellDataProgress(id, HeroLevel, 0, 0, 0, 0, 0)
+            : slot == LoadoutResource.UltimateSpellEquipSlot ? usual[true].FirstOrDefault()
+            : usual[false].ElementAtOrDefault(slot));
+        return [.. spells.OfType<SpellDataProgress>().DistinctBy(static spell => spell.SpellId)];
     }
 }

@@ -49,9 +49,8 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
             Choice("Weapon", [(-1, Usual), .. weapons.Select(item => (item.Id, CollectableUtility.GetCollectableName(item.FileBase!)))],
                 Inst.PlayerWeaponDataId, weapon => Inst.PlayerWeaponDataId = weapon, DescribeWeapon),
             .. Inst.PlayerSpellIds.Select((spell, slot) =>
-                Choice($"Spell {slot + 1}", SpellsFor(slot), spell, chosen => Inst.PlayerSpellIds[slot] = chosen, () =>
-                    LocalizationUtility.SpellDescription(
-                        Inst.PlayerSpellIds[slot], rarityIndex: 0, ownerStats: Inst.CreatePlayer().CurrentStats))),
+                Choice($"Spell {slot + 1}", SpellsFor(slot), spell, chosen => Inst.PlayerSpellIds[slot] = chosen,
+                    () => DescribeSpell(Inst.PlayerSpellIds[slot]))),
             SettingsRow.Create("Enemy", "", Kit.Text(LocalizationCodesUtility.GetCharacterName(Enemy).Localize(), bold: true)),
             Choice("Place", [(-1, Usual), .. Enumerable.Range(0, Places.Count).Select(place =>
                 (place, LocalizationCodesUtility.GetEnvironmentName(place)))], Inst.EnvironmentId, place => Inst.EnvironmentId = place),
@@ -67,6 +66,13 @@ public sealed class PuzzleGamePlaygroundSetup : VyrnMenu
         return $"Damage Types: {weapon.DamageTypes}\nWeapon Type: {weapon.WeaponType}\nPower {stats.Power}, speed {stats.Speed}, "
             + $"vitality {stats.Vitality}, damage {stats.GetDisplayDamage()}, armour {stats.Armor}, resistance {stats.Resistance}, "
             + $"block {stats.Block}";
+    }
+
+    /// <summary>As the hero has it in the battle.</summary>
+    static string DescribeSpell(int id)
+    {
+        var player = Inst.CreatePlayer();
+        return player.GetSpellById(id) is { } spell ? LocalizationUtility.SpellDescription(spell, player.CurrentStats) : "";
     }
 
     static int Enemy => DataManager<BattleData>.Get(Inst.BattleId)?.EnemyIds?[0] ?? -1;
