@@ -21,6 +21,9 @@ public partial class TWScript
         State.Environment["require"] = new LuaFunction("require", Require);
     }
 
+    /// <summary>Whoever requires a script next gets it as it is by then.</summary>
+    public void ForgetModules() => State.LoadedModules.Clear();
+
     /// <summary>Runs a script that the game has loaded and hands out what it returned, the next time too.</summary>
     async ValueTask<int> Require(LuaFunctionExecutionContext context, CancellationToken cancellation)
     {

@@ -290,6 +290,24 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.ThrowsAny<Exception>(() => new LuaManager().GetMasterVM().Run("return require('Tried.lua')", ""));
     }
 
+    [Fact]
+    public void WhatSpellsRequireIsLoadedAnewWithThem()
+    {
+        var playground = Open<LuaPlaygroundController>("Playground_Lua");
+        foreach (var saved in new[] { "First", "Second" })
+        {
+            var script = $"return {{cast = function() return {{DoDebug = function() error('{saved}') end}} end}}";
+            playground.LuaScriptsData = new() { LuaScripts = [new("Shared/Spells.lua", new(script))] };
+            playground.OnSetButtonClicked();
+            Frames(3);
+            Assert.Contains(saved, Assert.ThrowsAny<Exception>(playground.OnDebugButtonClicked).Message, StringComparison.Ordinal);
+        }
+        playground.LuaScriptsData = null;
+        playground.OnSetButtonClicked();
+        Frames(3);
+        playground.OnDebugButtonClicked();
+    }
+
     /// <summary>Else it would be shown for minutes after it was mended.</summary>
     [Fact]
     public void WhatWasWrongWithAScriptIsForgottenWhenItIsLoadedAnew()

@@ -11,7 +11,7 @@ public sealed partial class LuaPlaygroundController
         var content = Kit.Scroll();
         var menu = new LuaPlaygroundController
         {
-            SystemBarMode = SystemBarModeType.None, LuaScriptsData = FindScripts(), Spells = Kit.Dropdown([]),
+            SystemBarMode = SystemBarModeType.None, Spells = Kit.Dropdown([]),
             ContentCanvasGroup = new CanvasGroup(), MaxFrameAmount = new Number(0, MostAtOnce, 0),
             Amount = new Number(1, MostAtOnce, 1), Repeat = new Number(1, MostRepeats, 1),
             RepeatDelay = new Number(0, LongestDelay, 0), ActiveCount = Kit.Text("", bold: true), Times = Kit.Note(""),

@@ -11,13 +11,14 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
 
     readonly List<SpellDataProgress> activeSpells = [];
     readonly List<double> cycleDurations = [];
+    Dictionary<string, string> triedScripts = [];
     TaskHandle run;
     int pending, cycleCounter;
 
     /// <summary>Screens that are only built, and never opened, need no machine.</summary>
     LuaManager Lua => field ??= new LuaManager();
 
-    /// <summary>What spells may require, in place of the game's own scripts of the same names.</summary>
+    /// <summary>What spells may require, in place of the game's own scripts of the same names. Without it the folder is read.</summary>
     public SOLuaScriptsData? LuaScriptsData { get; set; }
     public required Dropdown Spells { get; init; }
     public required CanvasGroup ContentCanvasGroup { get; init; }
@@ -63,7 +64,7 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
 
     void Start(bool clearPerCycle)
     {
-        LuaManager.LoadLuaScripts(LuaScriptsData?.GetLuaScripts());
+        TakeScripts();
         run = Engine.Tasks.StartSingle(AddSpellsAsync(clearPerCycle), run, SingleRule.Keep, under: Object);
     }
 
@@ -159,11 +160,21 @@ public sealed partial class LuaPlaygroundController : VyrnMenu
         base.OnDestroyed();
     }
 
+    /// <summary>As they were saved last.</summary>
+    void TakeScripts()
+    {
+        ForgetScripts();
+        triedScripts = (LuaScriptsData ?? FindScripts()).GetLuaScripts();
+        LuaManager.LoadLuaScripts(triedScripts);
+        Lua.GetVM(0).ForgetModules();
+    }
+
     /// <summary>The game goes on with its own.</summary>
     void ForgetScripts()
     {
-        if (LuaScriptsData?.GetLuaScripts() is not { Count: > 0 } scripts) return;
-        LuaManager.UnloadLuaScripts(scripts);
-        ClientAssetManager.Inst.BeginLoadTextAssetsFromLabel(LuaManager.LoadLuaScripts, "baselua");
+        LuaManager.UnloadLuaScripts(triedScripts);
+        var texts = new TextAssetSource(Engine.Content);
+        LuaManager.LoadLuaScripts(texts.AddressesWith(AssetManifest.BASELUA_ASSET_LABEL)
+            .ToDictionary(static address => address, address => ((TextAsset)texts.Create(address)).Text));
     }
 }
