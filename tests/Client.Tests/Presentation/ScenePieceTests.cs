@@ -181,6 +181,39 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(float.MaxValue, air.FogEnd);
     }
 
+    [Fact]
+    public void ACameraCanHaveAirOfItsOwnBesideOthers()
+    {
+        var air = bench.Engine.World.Atmosphere;
+        air.Ambient = Magic.Ice.Color;
+        air.FogEnd = 50;
+        var clear = new CameraDisableFog();
+        var flat = new CameraCustomAmbientLight { CustomAmbientLight = Magic.Fire.Color };
+        var sky = new CameraCustomAmbientLight { CustomAmbientMode = AmbientMode.Sky, CustomAmbientSkyColor = Magic.Light.Color };
+        Camera[] cameras = [Place(clear), Place(flat), Place(sky), Place()];
+        const float none = float.MaxValue;
+        Assert.Equal(
+            [(Magic.Ice.Color, none), (Magic.Fire.Color, none), (Magic.Light.Color, none), (Magic.Ice.Color, 50)], See());
+        foreach (var part in (Component[])[clear, flat, sky]) part.Object.Destroy(part);
+        Assert.All(See(), seen => Assert.Equal((Magic.Ice.Color, 50), seen));
+
+        static Camera Place(params Component[] parts)
+        {
+            var camera = new Camera { Target = new Texture(8, 8) };
+            var tripod = new SceneObject("Tripod") { camera };
+            foreach (var part in parts) tripod.Add(part);
+            tripod.Awaken();
+            return camera;
+        }
+
+        (Color Ambient, float FogEnd)[] See()
+        {
+            bench.Frames(2);
+            return [.. cameras.Select(camera => bench.Engine.Picture.Worlds.Single(picture => picture.Target == camera.Target))
+                .Select(static picture => (picture.Ambient, picture.FogEnd))];
+        }
+    }
+
     [Theory]
     [InlineData(0, 3, "Paper")]
     [InlineData(2, 2, "Felt")]

@@ -1,10 +1,9 @@
 namespace Ostrevan.Client;
 
-/// <summary>Gives the map its own air, whatever place is loaded beside it.</summary>
+/// <summary>Gives the map its own mist, and paper in place of varnish, whatever place is loaded beside it.</summary>
 sealed class MapAir : Component
 {
-    Color ambient, mist;
-    bool hasFog;
+    Color mist;
     float varnish;
 
     public required Camera Camera { get; init; }
@@ -16,15 +15,11 @@ sealed class MapAir : Component
     {
         Camera.BeganDrawing += () =>
         {
-            ambient = Air.Ambient;
             mist = Air.Mist;
-            hasFog = Air.HasFog;
             varnish = Air.Varnish;
-            Air.Ambient = Place.Shade;
             Air.Mist = Place.Mist;
-            Air.HasFog = false;
             Air.Varnish = 0;
         };
-        Camera.EndedDrawing += () => (Air.Ambient, Air.Mist, Air.HasFog, Air.Varnish) = (ambient, mist, hasFog, varnish);
+        Camera.EndedDrawing += () => (Air.Mist, Air.Varnish) = (mist, varnish);
     }
 }

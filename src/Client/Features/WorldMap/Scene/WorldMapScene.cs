@@ -48,7 +48,8 @@ static class WorldMapScene
         };
         return new SceneObject("WorldMapCamera")
         {
-            camera, new CameraBlender { BlendSeconds = BlendSeconds }, new ReferenceHandle(), new MapAir { Camera = camera, Place = place },
+            camera, new CameraBlender { BlendSeconds = BlendSeconds }, new ReferenceHandle(),
+            new CameraCustomAmbientLight { CustomAmbientLight = place.Shade }, new MapAir { Camera = camera, Place = place },
         };
     }
 
