@@ -81,21 +81,23 @@ public sealed class CharacterStageTests(ServerContentFixture fixture)
             Engine.Current.Scenes.Roots.Sum(static root => root.GetComponentsInChildren<VirtualCamera>(includeInactive: true).Count);
     }
 
-    /// <summary>Whatever shines elsewhere, and however many stand side by side.</summary>
+    /// <summary>Whatever shines elsewhere, however foggy it is there, and however many stand side by side.</summary>
     [Fact]
     public async Task EveryStageIsLitByItsOwnLampAlone()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         new SceneObject("Noon") { new Light { Intensity = 5 } }.Awaken();
+        Engine.Current.World.Atmosphere.FogEnd = 60;
         CharacterStage[] stages = [.. Enumerable.Range(0, 3).Select(_ => CharacterStage.Create(scene: null))];
         foreach (var stage in stages) stage.Camera.Target = new Texture(60, 80);
         var seen = Engine.Current.Clock.Frame + 3;
         game.Step(() => Engine.Current.Clock.Frame >= seen);
         foreach (var stage in stages)
         {
-            var lights = Engine.Current.Picture.Worlds.Single(picture => picture.Target == stage.Camera.Target).Lights;
-            Assert.InRange(Assert.Single(lights, light => light.Range == 0).Intensity, 0.5f, 1);
+            var picture = Engine.Current.Picture.Worlds.Single(picture => picture.Target == stage.Camera.Target);
+            Assert.InRange(Assert.Single(picture.Lights, light => light.Range == 0).Intensity, 0.5f, 1);
+            Assert.Equal(float.MaxValue, picture.FogEnd);
         }
     }
 }

@@ -54,7 +54,7 @@ public sealed class CharacterStage : VyrnBehaviour
         };
         var root = new SceneObject("CharacterStage", new Transform { LocalPosition = new Vector3(Apart * FindFreePlace(), 0, 0) })
         {
-            stage, new SceneObject("Camera") { stage.Camera },
+            stage, new SceneObject("Camera") { stage.Camera, new CameraDisableFog() },
             new SceneObject("Key", new Transform { LocalPosition = new(-2.4f, 4.6f, -4.2f) }) { stage.KeyLight },
             new SceneObject("Rim") { stage.RimLight },
             new SceneObject("Lamp", new Transform { LocalAngles = lampAngles }) { lamp },
