@@ -215,6 +215,34 @@ public sealed class ScenePieceTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Theory]
+    [InlineData(2, "Plain")]
+    [InlineData(3, "Fine")]
+    public void WeakComputersHavePlainerMaterials(int quality, string expected)
+    {
+        Settings.GraphicsQualityIndex = quality;
+        Texture view = new(8, 8), smoke = new(8, 8);
+        var fine = new Tabletop.Material("Fine", new Surface(Color.White, Texture: smoke));
+        var plain = new Tabletop.Material("Plain", new Surface(Palette.Shade));
+        var mesh = new MeshRenderer();
+        var picture = new RawImage { Texture = view };
+        var veil = new Image();
+        _ = new SceneObject("Mesh")
+        {
+            mesh, new RendererMaterialSelector { HighQualityMaterial = fine, LowQualityMaterial = plain },
+        }.Awaken();
+        foreach (var graphic in (Graphic[])[picture, veil])
+            _ = new SceneObject("Blocker", new RectTransform())
+            {
+                graphic, new BlockerMaterialSelector { HighQualityMaterial = fine, LowQualityMaterial = plain },
+            }.Awaken();
+        bench.Frames(1);
+
+        Assert.Equal(expected, mesh.SharedMaterial.Name);
+        var color = mesh.SharedMaterial.Surface.Color;
+        Assert.Equal((color, color, expected == "Fine" ? smoke : view), (picture.Color, veil.Color, picture.Texture));
+    }
+
+    [Theory]
     [InlineData(0, 3, "Paper")]
     [InlineData(2, 2, "Felt")]
     [InlineData(4, 0, "Felt")]

@@ -32,13 +32,18 @@ static class PicturesPage
             },
             Shrinking("SA_Portraits[aldra]"), Kit.Spacer()));
 
-    /// <summary>Shows what was drawn of the world behind it.</summary>
+    /// <summary>Shows what was drawn of the world behind it, and is smoked where the quality is low.</summary>
     static SceneObject Glass()
     {
         var picture = new RawImage();
         return new SceneObject("Glass", new RectTransform())
         {
             picture, new OpaqueTextureToggle(), new WhenStarted { Act = () => picture.Texture = RenderAfterTransparentPass.GrabTexture },
+            new BlockerMaterialSelector
+            {
+                HighQualityMaterial = new("Clear", new Surface(Color.White)),
+                LowQualityMaterial = new("Smoked", new Surface(Palette.Quiet)),
+            },
         }.Sized(120, 68);
     }
 
