@@ -1,20 +1,20 @@
 namespace Ostrevan.Client;
 
 /// <summary>Shows a character with what it holds on a picture of the interface.</summary>
-public sealed class ConversationCharacterLoader : VyrnBehaviour
+public class ConversationCharacterLoader : VyrnBehaviour
 {
-    const float FadeRate = 0.25f;
+    const float FadeRate = 0.25f, UsualRotation = -24;
 
     (int Character, int Skin, int Weapon, int Rarity, int Element) shown = (-1, -2, -1, (int)RarityType.Count, -1);
     TaskHandle loading;
     Action<CharacterStage>? onCharacterLoadComplete;
 
-    public required RawImage CharacterRawImage { get; init; }
-    public required CanvasGroupController CharacterViewCanvasController { get; init; }
+    public RawImage CharacterRawImage { get; } = new() { RaycastTarget = false };
+    public CanvasGroupController CharacterViewCanvasController { get; } = new() { CanvasGroup = new CanvasGroup { Alpha = 0 } };
     /// <summary>A light where the character is going to stand.</summary>
-    public required CanvasGroupController LoadingCanvasController { get; init; }
+    public CanvasGroupController LoadingCanvasController { get; } = new() { CanvasGroup = new CanvasGroup { Alpha = 0 } };
     /// <summary>How far the character turns from the one who looks at it, in degrees.</summary>
-    public float CharacterRotation { get; init; }
+    public float CharacterRotation { get; init; } = UsualRotation;
     public float EpicCharacterOffset { get; init; } = 35;
     /// <summary>In degrees, for characters that move far.</summary>
     public float CameraFieldOfViewAdjustment { get; init; }
@@ -23,40 +23,29 @@ public sealed class ConversationCharacterLoader : VyrnBehaviour
     public bool IsLoadingCharacter => loading.IsRunning;
     public bool Initialised { get; private set; }
 
-    /// <param name="canBeTurned">By the player.</param>
     /// <param name="rotation">See <see cref="CharacterRotation"/>.</param>
-    public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0, bool canBeTurned = false, float rotation = -24)
+    public static ConversationCharacterLoader Create(float fieldOfViewAdjustment = 0, float rotation = UsualRotation)
     {
-        CanvasGroup group = new() { Alpha = 0 }, light = new() { Alpha = 0 };
-        var loader = new ConversationCharacterLoader
-        {
-            CharacterRawImage = new RawImage { RaycastTarget = false },
-            CharacterViewCanvasController = new CanvasGroupController { CanvasGroup = group },
-            LoadingCanvasController = new CanvasGroupController { CanvasGroup = light },
-            CameraFieldOfViewAdjustment = fieldOfViewAdjustment, CharacterRotation = rotation,
-        };
-        _ = new SceneObject("Character", new RectTransform())
-        {
-            loader, new SceneObject("Loading", new RectTransform().Stretch())
-            {
-                new Image
-                {
-                    Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.25f), KeepsAspect = true, RaycastTarget = false,
-                },
-                light, loader.LoadingCanvasController,
-            },
-            new SceneObject("View", new RectTransform().Stretch())
-            {
-                loader.CharacterRawImage, group, loader.CharacterViewCanvasController,
-            },
-        };
-        if (canBeTurned)
-            loader.Object.Add(new SceneObject("Touch", new RectTransform().Stretch())
-            {
-                new FigureTouch(() => loader.CharacterRender?.CharacterAnimator),
-            });
+        var loader = new ConversationCharacterLoader { CameraFieldOfViewAdjustment = fieldOfViewAdjustment, CharacterRotation = rotation };
+        loader.Build();
         return loader;
     }
+
+    protected SceneObject Build() => new("Character", new RectTransform())
+    {
+        this, new SceneObject("Loading", new RectTransform().Stretch())
+        {
+            new Image
+            {
+                Sprite = Kit.Effect("soft"), Color = Palette.Light.WithAlpha(0.25f), KeepsAspect = true, RaycastTarget = false,
+            },
+            LoadingCanvasController.CanvasGroup!, LoadingCanvasController,
+        },
+        new SceneObject("View", new RectTransform().Stretch())
+        {
+            CharacterRawImage, CharacterViewCanvasController.CanvasGroup!, CharacterViewCanvasController,
+        },
+    };
 
     public void BeginSetCharacter(int characterId, ItemResource? weapon, int skinId = -1, bool mirror = false, bool isEpic = false,
         Action<CharacterStage>? onInitComplete = null) =>

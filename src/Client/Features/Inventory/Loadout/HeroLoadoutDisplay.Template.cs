@@ -88,7 +88,7 @@ public partial class HeroLoadoutDisplay
                 spellSets) { new HorizontalGroup { Spacing = Spacing, ChildAlignment = Anchor.MiddleLeft } }.Tall(SetHeight)),
             Group("Minions", BuildMinions(minions), Kit.Box("Foot").Tall(SetHeight)),
         };
-        var preview = ConversationCharacterLoader.Create(canBeTurned: true);
+        var preview = CharacterPreviewController.Create();
         var stats = CharacterStatsTile.Create();
         var numbers = (VyrnToggle)Kit.NewToggle();
         var toggles = new ToggleGroup();
@@ -134,7 +134,7 @@ public partial class HeroLoadoutDisplay
     }
 
     /// <summary>He stands above the slots at his feet, which sets below them lift.</summary>
-    static void PlaceHero(ConversationCharacterLoader preview, bool hasSets) =>
+    static void PlaceHero(CharacterPreviewController preview, bool hasSets) =>
         preview.Rectangle!.Stretch(bottom: SlotSize - 40 + (hasSets ? SetHeight + Gap : 0));
 
     /// <summary>Round the hero: five slots at each side, and five at his feet.</summary>

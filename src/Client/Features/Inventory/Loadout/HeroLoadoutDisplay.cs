@@ -13,7 +13,7 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
     /// <summary>By kind.</summary>
     public required IReadOnlyList<VyrnToggle> ModeToggles { get; init; }
     public required IReadOnlyList<MenuNotificationIcon> ModeToggleNotifications { get; init; }
-    public required ConversationCharacterLoader HeroPreview { get; init; }
+    public required CharacterPreviewController HeroPreview { get; init; }
     public Label? GearScoreLabel { get; init; }
     public MenuTransition? HeroPreviewTransition { get; init; }
     public VyrnToggle? ShowStatsToggle { get; init; }

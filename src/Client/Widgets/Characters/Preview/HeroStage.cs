@@ -7,7 +7,7 @@ public sealed class HeroStage : VyrnBehaviour
 {
     const float Edge = 6, Margin = 18;
 
-    public required ConversationCharacterLoader Figure { get; init; }
+    public required CharacterPreviewController Figure { get; init; }
     public required TWImage EnvironmentImage { get; init; }
 
     /// <param name="onExamined">For who wants a closer look.</param>
@@ -17,7 +17,7 @@ public sealed class HeroStage : VyrnBehaviour
         picture.Object.Add(new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = Constants.DungeonBackgroundAspectRatio });
         var stage = new HeroStage
         {
-            Figure = ConversationCharacterLoader.Create(canBeTurned: true), EnvironmentImage = new TWImage { Image = picture },
+            Figure = CharacterPreviewController.Create(), EnvironmentImage = new TWImage { Image = picture },
         };
         ((RectTransform)stage.Figure.Object.Transform).Stretch(12, 12, 12, 12);
         _ = new SceneObject("Stage", new RectTransform())
