@@ -58,6 +58,21 @@ public sealed class DynamicResolutionTests : IDisposable
         Assert.Equal(expected, RenderScale);
     }
 
+    /// <summary>Both are for measuring, and whoever measures notes the settings, too.</summary>
+    [Theory]
+    [InlineData(false, 0.5f)]
+    [InlineData(true, 0.6f)]
+    public void AResolutionThatIsOnlyForNowStaysWhenSettingsAreNoted(bool isInPercent, float expected)
+    {
+        root.Awaken();
+        Play(seconds: 1, frameRate: 60);
+        if (isInPercent) ProfilingTools.SetResolutionScaler(60);
+        else SettingsUtility.SetResolutionScaleMode(EResolutionScaleMode.Half, saveToUserPreferences: false);
+        SettingsUtility.SettingsChangerUtility.GetCurrentSettings();
+        Play(seconds: 30, frameRate: 60);
+        Assert.Equal(expected, RenderScale, 3);
+    }
+
     [Fact]
     public void SettingsAreAppliedTogetherAndTellWhatTheyChanged()
     {

@@ -119,7 +119,7 @@ public static class SettingsUtility
             QualityLevel = Settings.GraphicsQualityIndex,
             FrameRateState = SystemUtility.GetCurrentFrameRate(), VariableFrameRateEnabled = Settings.VariableFrameRateEnabled,
             MsaaIndex = SystemUtility.MsaaIndex, UpscalingEnabled = IsUpscalingEnabled,
-            FestiveThemes = Settings.FestiveThemesEnabled, ResolutionScaleMode = DynamicResolution.QueryDynamicResolutionMode(),
+            FestiveThemes = Settings.FestiveThemesEnabled, ResolutionScaleMode = DynamicResolution.DRMode,
             ShadowsEnabled = Settings.ShadowsEnabled, SustainedPerformanceModeEnabled = Settings.SustainedPerformanceModeEnabled,
             LowQualityScenesEnabled = Settings.LowQualityScenesEnabled, Conversation3dEnabled = Settings.Conversation3dEnabled,
         };

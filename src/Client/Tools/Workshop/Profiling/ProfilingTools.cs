@@ -74,7 +74,12 @@ public static partial class ProfilingTools
     /// <summary>In percent.</summary>
     public static int ResolutionScale => (int)MathF.Round(RenderAfterTransparentPass.RenderScale * 100);
 
-    public static void SetResolutionScaler(int newSize) => RenderAfterTransparentPass.RenderScale = Math.Clamp(newSize, 1, 100) * 0.01f;
+    /// <summary>It stays until another resolution is chosen.</summary>
+    public static void SetResolutionScaler(int newSize)
+    {
+        DynamicResolution.DRMode = EResolutionScaleMode.Uninitialised;
+        RenderAfterTransparentPass.RenderScale = Math.Clamp(newSize, 1, 100) * 0.01f;
+    }
 
     // Battles for measuring.
 
