@@ -27,11 +27,14 @@ sealed class TestFight(Session session)
 
     int LevelAbove(int levels) => (int)Math.Clamp((long)Own.Level + levels, 1, GameVariables.Inst.MaxHeroLevel);
 
-    /// <summary>Alone, by the rules of a battle where this enemy is met.</summary>
+    /// <summary>Alone, by the rules of a battle where this enemy is met. Whom only kingdoms or adventures meet comes by the usual
+    /// ones.</summary>
     void BeginWithEnemy(int enemy, int level)
     {
-        var known = Array.Find(DataManager<BattleData>.Inst!.AllData!, battle => battle?.GetAllEnemyIds().Contains(enemy) == true)
-            ?? throw new RefusedException("[ERROR]");
+        if (!CharacterData.IsInEnemyCharacterIdRange(enemy) || DataManager<CharacterData>.Get(enemy) == null)
+            throw new RefusedException("[ERROR]");
+        var battles = DataManager<BattleData>.Inst!.AllData!;
+        var known = Array.Find(battles, battle => battle?.GetAllEnemyIds().Contains(enemy) == true) ?? battles[0]!;
         var battle = new BattleData(known)
         {
             EnemyIds = [enemy], MiniBossId = 0, BossId = 0, BattleType = BattleData.Type.Regular, PlayerFacingLevel = level,

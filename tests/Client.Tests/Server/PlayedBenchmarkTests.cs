@@ -117,7 +117,7 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         }),
         ["Enemies"] = () => (new BenchmarkEnemiesTest(), new BenchmarkEnemiesTest.EnemiesInitData
         {
-            // Nobody meets the first one anywhere.
+            // The first one is no enemy.
             TestEnemies = [1, .. DataManager<BattleData>.Get(400002)!.EnemyIds!.Distinct().Take(2)], ResetTimeSeconds = 5,
         }),
         ["Heroes"] = () => (new BenchmarkPvPHeroesTest(), new BenchmarkPvPHeroesTest.PvPHeroesInitData
@@ -182,6 +182,21 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
         if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
+    }
+
+    /// <summary>In the story one comes after somebody else, and the other only to the walls of kingdoms.</summary>
+    [Theory]
+    [InlineData(100010)]
+    [InlineData(100031)]
+    public async Task APlaceIsMeasuredWithTheEnemyThatTheReportNames(int enemy)
+    {
+        await using var game = await EnterAsync();
+        var test = new BenchmarkBattleTest();
+        BenchmarkManager.GetOrCreateInst().StartBenchmark(test, new BenchmarkBattleTest.BattleInitData { TestEnemies = [enemy] });
+        game.Step(() => test.CurrentReport != null, "measurement");
+        Assert.Equal(enemy, BenchmarkUtilities.Find<BattleGameController>()!.EnemyCharacter.CharacterProgress!.Id);
+        test.ForceEndProfile();
+        game.Step(() => !test.IsRunning, "end");
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public class BenchmarkBattleDataTest : BenchmarkPlannedTest
                 }
                 CurrentBattleId = id;
                 yield return DressForAsync(place, data);
-                yield return FightAsync(place.Id, data, battle => new BenchmarkBattleDataHeaderData(id)
+                yield return FightAsync(BenchmarkUtilities.EnterBattleAsync(place.Id), data, battle => new BenchmarkBattleDataHeaderData(id)
                 {
                     BattleLoadTime = BenchmarkUtilities.LastBattleLoadTime,
                     HeroCharacterId = battle.PlayerCharacter.CharacterProgress!.Id,

@@ -16,14 +16,12 @@ public class BenchmarkBattleTest : BenchmarkPlannedTest
         var fights = from _ in Use(data.TestSettings ?? [], data.PlatformSpecificTestSettings)
                      from place in data.TestEnvironments ?? []
                      from enemy in data.TestEnemies ?? []
-                     let battle = DataManager<BattleData>.Inst!.AllData!.FirstOrDefault(battle => battle?.EnemyIds?.Contains(enemy) == true)
-                     where battle != null
-                     select (battle.Id, place, enemy);
-        foreach (var (battleId, place, enemy) in fights)
+                     select (place, enemy);
+        foreach (var (place, enemy) in fights)
         {
             CurrentEnvironmentId = GameDataUtility.GetEnvironmentIndexFromName(place, localized: false);
             CurrentEnemyId = enemy;
-            yield return FightAsync(battleId, data, battle =>
+            yield return FightAsync(BenchmarkUtilities.EnterTestFightAsync("FightEnemy", enemy, 0), data, battle =>
             {
                 if (CurrentEnvironmentId >= 0) battle.ChangeEnvironment(CurrentEnvironmentId);
                 return new BenchmarkBattleHeaderData(CurrentEnvironmentId, place, enemy)

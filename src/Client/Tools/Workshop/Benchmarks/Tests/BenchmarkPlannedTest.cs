@@ -52,9 +52,9 @@ public abstract class BenchmarkPlannedTest : BenchmarkVirtualTest
 
     /// <summary>Has the computer play a battle, and reports how it ran.</summary>
     protected IEnumerator<Wait> FightAsync(
-        int battleId, InitData initData, Func<BattleGameController, BenchmarkHeaderData> describe, AISettings? player = null)
+        IEnumerator<Wait> wayIn, InitData initData, Func<BattleGameController, BenchmarkHeaderData> describe, AISettings? player = null)
     {
-        yield return Wait.For(EnterBattleAsync(battleId));
+        yield return Wait.For(wayIn);
         if (Find<BattleGameController>() is not { } battle) yield break;
         Play(battle, player);
         yield return WaitForCalm(battle);
