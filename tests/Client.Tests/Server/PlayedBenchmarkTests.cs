@@ -177,7 +177,12 @@ public sealed class PlayedBenchmarkTests(ServerContentFixture fixture)
             Assert.Equal(hero.GetGearScore(), (int)reports[^1]["HeaderData"]!["HeroGearScore"]!);
         }
         if (test is BenchmarkCampaignTest)
+        {
             Assert.Equal(["Conversation", "Battle"], reports[0]["IntervalData"]!.Select(row => $"{row["StepType"]}"));
+            var fight = reports[0]["IntervalData"]!.Last!;
+            var frames = fight["Performance"]!.ToObject<PerformanceStatsData>()!.GetTotalFrames();
+            Assert.InRange(frames, (int)fight["Frames"]! - 5, (int)fight["Frames"]! + 5);
+        }
         if (test is BenchmarkEnemiesTest) Assert.Equal(1, (int)Assert.Single(reports[0]["HeaderData"]!["SkippedEnemyIds"]!));
         if (test is BenchmarkBrisqBattleTest) Assert.All(reports[0]["IntervalData"]!, row => Assert.True((bool)row["DidWin"]!));
         Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);

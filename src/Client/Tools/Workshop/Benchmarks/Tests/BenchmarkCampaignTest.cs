@@ -173,6 +173,8 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
             row.AddMemberData(member);
             row.AddLoadoutData(member);
         }
+        // The battle's own begins anew with each turn.
+        var recorder = battle.Object.AddComponent<PerformanceRecorder>();
         return seconds =>
         {
             var hasWon = battle.Exists() && battle.GameVictory;
@@ -180,7 +182,7 @@ public class BenchmarkCampaignTest : BenchmarkPlannedTest
             enemies.DidWin = hasWon;
             if (battle.Exists())
             {
-                row.Performance = battle.GetLatestStatsData(resetData: false);
+                row.Performance = recorder.GetCurrentData(resetData: false);
                 enemies.AddOnEndData(battle.EnemyCharacter);
                 enemies.Revives = battle.Game.PlayerRevivesUsed;
                 // What was won is shown a little later.
