@@ -58,6 +58,27 @@ public sealed class AutomationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Else the hub asks about them again and again.</summary>
+    [Fact]
+    public async Task TheWayHomeEndsAlsoWithMoreChestsThanThereIsRoomFor()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary);
+        Finish(game, LoadToBattlesMenu());
+        for (var i = 0; i < member.MaxStoredChests + 2; i++)
+        {
+            var chest = ChestResource.Create(0, 0, 1, "genericchest", 0);
+            chest.ResourceId = Chest + i;
+            foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+                side.ApplyChangeSet(ChangeSet.Of(0, chest.Clone()));
+        }
+        Finish(game, LoadToAnchorMenu());
+        Assert.Null(member.GetOverflowChest());
+        Assert.IsType<AnchorBase>(MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData(ChestActionSingleMenu.ResultType.Unlocked)]
     [InlineData(ChestActionSingleMenu.ResultType.Salvaged)]

@@ -39,9 +39,11 @@ public static partial class BenchmarkUtilities
     {
         var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
         yield return Wait.For(PopToAnchorAsync(primary));
-        // Whoever comes home is soon met by some news of the day.
+        // Whoever comes home is soon met by some news of the day, or asked about a chest that finds no room.
         do
         {
+            if (Find<ChestActionSingleMenu>() != null)
+                yield return Wait.For(ActionChestMenu(ChestActionSingleMenu.ResultType.Salvaged));
             if (!primary.TryGetMenu<AnchorBase>(out var anchor)) yield break;
             yield return Wait.For(primary.BeginPopToMenu(anchor));
             yield return Wait.While(() => primary.Transitioning || AreAnyLoadingScreensOrRoomChangesHappening, mayLast: true);
