@@ -67,6 +67,20 @@ public sealed class BenchmarkPlanTests : IDisposable
         Assert.Equal($"Testing: {data.Battle}\nRepeats: (1 * {expected})", data.HypothesisStatement);
     }
 
+    /// <summary>Else each would be compared with itself.</summary>
+    [Fact]
+    public void PlayersWhoAreComparedSlipLessTheMoreTheyKnow()
+    {
+        string[] names = ["PresetBeginner", "PresetIntermediate", "PresetAdvanced"];
+        var players = Fill(new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData
+        {
+            AISettings = Array.ConvertAll(names, static name => new AISettings { Type = name }),
+        }).AISettings!;
+        Assert.Equal(names, players.Select(static player => player.Type));
+        Assert.Equal(players.DistinctBy(static player => player.FuzzySearchMaxAmount).OrderByDescending(
+            static player => player.FuzzySearchMaxAmount), players);
+    }
+
     [Theory]
     [InlineData(2, 1.5, 1.5, 2)]
     [InlineData(-1, 0, 0.75, 1)]

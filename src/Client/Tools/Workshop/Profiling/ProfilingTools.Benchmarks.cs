@@ -64,7 +64,7 @@ public static partial class ProfilingTools
     public static void StartAllBattlesBenchmark() =>
         Warn(HeroWarning, static () => Start(new BenchmarkBattleDataTest(), new BenchmarkBattleDataTest.BattleDataInitData()));
 
-    /// <summary>The hero wins about half of the fights, so that they show who plays better.</summary>
+    /// <summary>Hard enough for the hero that it shows who plays better.</summary>
     public static void StartBrisqBenchmark() => Warn(HeroWarning, static () => Start(
         new BenchmarkBrisqBattleTest(), new BenchmarkBrisqBattleTest.BenchmarkBrisqBattleInitData
         {
