@@ -297,6 +297,19 @@ public sealed class SystemBarTests : IDisposable
         Assert.Equal(0, Full.FlashOffers.Count);
     }
 
+    /// <summary>Most offers stay for some days. What goes with the day lies on a shelf of the shop.</summary>
+    [Fact]
+    public void TheWayToTheOffersIsNotCalledLikeAShelf()
+    {
+        MakeOffer();
+        Push(SystemBarModeType.Full);
+        var ways = BarShortcutRow.Create(static () => { });
+        ways.Object.Awaken();
+        bench.Frames();
+        var name = ways.FlashOffers.Object.GetComponentsInChildren<Label>().First(static label => label.Text != "").Text;
+        Assert.DoesNotContain(name, Enum.GetValues<ShopMinorCategory>().Select(static shelf => shelf.LocalizeTitle()));
+    }
+
     [Fact]
     public void OnlyMailThatWaitsForThePlayerCounts()
     {

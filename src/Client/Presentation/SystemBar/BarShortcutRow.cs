@@ -21,7 +21,7 @@ public sealed class BarShortcutRow : VyrnBehaviour
     public static BarShortcutRow Create(Action onLeave)
     {
         BarShortcutRow row = null!;
-        var offers = Way("tag", "[SHOP_CATEGORY_MINOR_DAILYDEALS_HEADER]", static bar => bar.OpenFlashOffers());
+        var offers = Way("tag", "[OFFERS_HEADER]", static bar => bar.OpenFlashOffers());
         var vip = Way("shield", "[VIP]", static bar => bar.ButtonShowVIP());
         var level = Kit.Text("", FontSizes.Note, bold: true, alignment: Anchor.MiddleCenter);
         level.Wraps = false;
