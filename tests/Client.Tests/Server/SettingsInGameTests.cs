@@ -61,7 +61,7 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         using (new FileStream(settings, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         {
             game.StartClient();
-            for (var frame = 0; frame < 60; frame++) game.Engine.Frame(0.1f);
+            game.WaitForMenu<MessageDialog>(Overlay);
         }
         game.WaitForHub();
         Assert.Equal(LanguageType.German, LocalizationManager.Inst!.Language);

@@ -38,7 +38,8 @@ public sealed class LeaderboardTests : IDisposable
     [Fact]
     public void EachRankIsShownWithItsPrizeAndTheRestWithNone()
     {
-        ResourceRecipe[] prizes = [Prize(100, new CheckIntEq("Rank", 0)), Prize(50, new CheckIntGte("Rank", 1), new CheckIntLte("Rank", 2))];
+        ResourceRecipe[] prizes =
+            [Prize(100, new CheckIntEq("Rank", 0)), Prize(50, new CheckIntGte("Rank", 1), new CheckIntLte("Rank", 2))];
         var search = 0;
         Assert.Equal([100, 50, 50, 0], Enumerable.Range(0, 4).Select(rank =>
             LeaderboardMenu.GetLeaderboardRewardsForRank(prizes, rank, ref search)?.Sum(prize => prize.GetAmount()) ?? 0));

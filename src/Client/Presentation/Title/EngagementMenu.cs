@@ -177,20 +177,23 @@ public sealed partial class EngagementMenu : VyrnMenu
         if (!RequiresPlayerInput) OnPrepareStartGame();
     }
 
-    /// <summary>Another program may hold them for a moment. Whoever may not read them at all hears of it.</summary>
+    /// <summary>Another program may hold them for a moment. Whoever may not read them hears of it until they may.</summary>
     static IEnumerator<Wait> AwaitSettingsAsync()
     {
-        while (true)
+        const string tag = "unreadable settings";
+        while (!SaveDataManager.Inst.Initialised)
         {
             var end = Engine.Clock.RealTime + Patience;
             yield return Wait.Until(() => SaveDataManager.Inst.Initialised || Engine.Clock.RealTime > end);
             if (SaveDataManager.Inst.Initialised) yield break;
-            yield return Wait.For(MessageDialog.ShowError(
+            var dialog = MessageDialog.ShowError(
                 "[DATA_FOLDER_NOT_WRITABLE]".Localize(StorageManager.Inst.DataPath), "[SERVER_FAULT_HEADER]",
                 "[QUIT_HEADER]", "[RETRY_HEADER]", answer =>
                 {
                     if (answer == MessageDialog.Result.Cancel) Engine.Host.Quit();
-                }));
+                }, tag: tag);
+            yield return Wait.While(() => dialog.IsRunning && !SaveDataManager.Inst.Initialised);
+            MessageDialog.DismissDialog(tag: tag);
         }
     }
 
