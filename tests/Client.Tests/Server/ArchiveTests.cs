@@ -48,6 +48,13 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "first chapter");
         Assert.Equal((season.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress), (menu.Quest!.QuestId, menu.Quest.ProgressFlags));
+
+        // The season's own money is paid in coins then, besides those that there are anyway.
+        var coins = menu.SeasonRoomInfo!.StoryQuestRewards!.OfType<ChangeIntAdd>().Where(reward => reward.ResourceType == "Coin").ToArray();
+        Assert.Equal(2, coins.Length);
+        Assert.Contains(
+            RewardUtility.GetDisplayResourceRewards(new ChangeIntAdd("Coin", coins.Sum(reward => reward.Value)), iconFirst: true),
+            page.StoryBattleDetails.Rewards.Text);
         Assert.Empty(game.Errors);
     }
 

@@ -461,6 +461,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "second chapter");
         Assert.Equal(8, menu.AdventureMapHandler.AdventureProgress!.CurrentNodeId);
         Assert.All(menu.AdventureMapHandler.NodeUIDictionary.Values, stop => Assert.True(stop.StepList.Object.ActiveSelf));
+        var last = menu.AdventureMapHandler.ActiveAdventureData!.NodeGroups![^1].Nodes![^1];
+        Assert.Single(menu.AdventureMapHandler.GetFinds(last, firstStep: 0).OfType<ChangeIntAdd>(), find => find.ResourceType == "Coin");
         while (menu.AdventureMapHandler.AdventureProgress is { Completed: false }) TakeStep(game, menu, takesFirst: true, () => true);
         ClientRoom.OnSyncInfoDone -= Note;
         var rate = GameVariables.Inst.Season.AncientCoinToGoldConversionRate;

@@ -38,7 +38,8 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
 
     public void SetRewards(IEnumerable<ResourceChange> rewards)
     {
-        var promised = RewardUtility.GetDisplayResourceChangeRewards(rewards).Where(reward => reward is not ChangeExperienceAdd).ToArray();
+        var promised = RewardUtility.GetDisplayResourceChangeRewards(RewardUtility.GetConsolidatedResourceChanges(rewards))
+            .Where(reward => reward is not ChangeExperienceAdd).ToArray();
         var counted = promised.Where(reward => RewardUtility.GetDisplayResourceRewards(reward) != "").ToArray();
         Rewards.Object.SetActive(counted.Length > 0);
         if (counted.Length == 0) return;

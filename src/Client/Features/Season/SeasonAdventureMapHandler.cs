@@ -32,12 +32,14 @@ public sealed class SeasonAdventureMapHandler(SeasonMenu menu, AdventureMapView 
         CardChanged?.Invoke();
     }
 
-    /// <summary>The archive pays in other money.</summary>
-    public override List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId) =>
-    [
-        .. SeasonUtility.ConvertSeasonCurrencyRewards([.. base.GetRewardStepRewards(nodeStepReward, nodeId)], menu.IsArchivedSeason,
-            isReplay: AdventureProgress is AdventureSeasonProgressResource run && run.IsNodeRewarded(nodeId)),
-    ];
+    /// <summary>The archive pays in other money, of which there may be some already.</summary>
+    public override List<ResourceChange> GetRewardStepRewards(NodeStepReward nodeStepReward, int nodeId)
+    {
+        var rewards = SeasonUtility.ConvertSeasonCurrencyRewards(
+            [.. base.GetRewardStepRewards(nodeStepReward, nodeId)], menu.IsArchivedSeason,
+            isReplay: AdventureProgress is AdventureSeasonProgressResource run && run.IsNodeRewarded(nodeId));
+        return [.. RewardUtility.GetConsolidatedResourceChanges(rewards).OfType<ResourceChange>()];
+    }
 
     protected override void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at) => Prepare(battle, at, "SEASON",
         new MetroTile.Config
