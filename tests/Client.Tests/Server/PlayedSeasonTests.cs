@@ -91,6 +91,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var menu = OpenSeason(game);
         var member = game.Client.Member!;
         var quest = menu.Quest!;
+        var chapter = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).Candles[0].Title.Text;
         MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
         bar!.OpenHelp();
         game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup).CloseMenu();
@@ -110,7 +111,9 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeason, "battle room");
         Win(game);
 
-        GoOn(game, () => quest.StepIndex == 2 && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "rewards");
+        GoOn(game, () => PlayedGame.Screen is MapRewardsMenu { IsLoaded: true }, "rewards");
+        Assert.EndsWith(chapter, ((MapRewardsMenu)PlayedGame.Screen!).ChapterNameLabel.Text, StringComparison.OrdinalIgnoreCase);
+        GoOn(game, () => quest.StepIndex == 2 && menu.IsOwnersActiveMenu() && !menu.InputBlocked, "the season's page");
         Assert.True(menu.SeasonProgress.SeasonCurrency > 0 && menu.SeasonProgress.GetBankedGold() > 0);
         Assert.Equal((int)RoomType.Season, game.Client.PrimaryRoom!.RoomType);
         Assert.Empty(game.Errors);

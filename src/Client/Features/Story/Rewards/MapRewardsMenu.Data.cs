@@ -16,7 +16,7 @@ public abstract partial class MapRewardsMenu
     /// <param name="questId">The chapter.</param>
     /// <param name="partIndex">The part that is done.</param>
     /// <param name="onCloseOverride">In place of closing the menu.</param>
-    /// <param name="seasonName">A text key, for the season's name in place of the chapter's.</param>
+    /// <param name="seasonName">A text key, when the chapter is one of a season.</param>
     public sealed class InitData(
         IReadOnlyList<ResourceChange> rewards, int questId, int partIndex, Action? onCloseOverride = null, string openingAudioEvent = "",
         string seasonName = "") : MenuData

@@ -91,7 +91,7 @@ public abstract partial class MapRewardsMenu : MapCelebrationMenu
 
     void WriteTitle()
     {
-        var name = (Given.SeasonName != "" ? Given.SeasonName : LocalizationCodesUtility.QuestChapterName(Given.QuestId)).Localize();
+        var name = LocalizationCodesUtility.QuestChapterName(Given.QuestId).Localize();
         ChapterNameLabel.SetLocalizedText(
             "[CHAPTER_N:_NAME_HEADER]", chapter.ChapterIndex.ToNumeral(), name.InCapitals());
         PartCompleteLabel.SetLocalizedText("[PART_N_COMPLETE]", Given.PartIndex + 1);
