@@ -254,6 +254,28 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
             AssetAddressUtility.ItemIcon(candle.FileBase, candle.Type, RarityType.Rare, out _)));
     }
 
+    /// <summary>There are new challenges every day, but this is the last one.</summary>
+    [Fact]
+    public void TheCalendarSaysAsTheEventsPageThatItIsTooLateForATask()
+    {
+        const string Challenges = "Event_Thaw_3";
+        var thaw = DataManager<HolidayEventData>.Inst!.AllData!.First(holiday => holiday.TaskIds!.Contains(Challenges));
+        Pass((int)(thaw.EndDate - UntilMidnight - member.GetDate()));
+        GoHome();
+        var progress = member.GetHolidayEventProgressById(thaw.Id)!;
+        Change(
+        [
+            new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Challenges)),
+            new ChangeNavigate(progress.ResourceId, new ChangeIntSet("CollectedFlags0", 0b11)),
+            .. member.DailyBattles.Select(challenge => new ChangeNavigate(
+                challenge.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.RewardCollected))),
+        ]);
+        var calendar = (SessionMenuTabPanelAdventCalendar)Open<SessionMenu>("PF_Menu_Session").ActivePanel!;
+        var told = calendar.TaskCard.SubtitleLabel.Text;
+        var page = Open<HolidayEventMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(thaw.Id));
+        Assert.Equal($"{calendar.TaskCard.TitleLabel.Text} {told}", page.TaskDescriptionLabel.Text);
+    }
+
     /// <summary>What is new lies at home already.</summary>
     [Fact]
     public void WhoLooksInAfterMidnightIsNotToldToWaitForAnotherDay()

@@ -18,8 +18,12 @@ static class Chances
     public static string Describe(TaskData task, TaskResource? progress, Member member, long end)
     {
         var text = task.Description();
-        return FindTooFew(task, progress, member, end) is { } left ? $"{text} {"[ONLY_N_LEFT]".Localize(left)}" : text;
+        return TellTooLate(task, progress, member, end) is { } reason ? $"{text} {reason}" : text;
     }
+
+    /// <summary>None while the player can still finish it in time.</summary>
+    public static string? TellTooLate(TaskData task, TaskResource? progress, Member member, long end) =>
+        FindTooFew(task, progress, member, end) is { } left ? "[ONLY_N_LEFT]".Localize(left) : null;
 
     /// <summary>Whether the player can go on with it today, and still finish it in time.</summary>
     public static bool IsOpen(TaskData task, TaskResource progress, Member member, long end) =>

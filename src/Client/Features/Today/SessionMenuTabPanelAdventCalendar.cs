@@ -202,7 +202,8 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         var rewards = room.HolidayEventRewardRecipes?.GetValueOrDefault(holiday.RewardRecipeIds![stage]) ?? [];
         var isAllDone = progress?.HasCollectedAllRewards(holiday) == true;
         TaskCard.SetData(new DailiesTaskCellView.DisplayData(
-            "[EVENT_TASKS]", isAllDone ? "[ALL_REWARDS_COLLECTED]" : waiting > 0 ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[TASKS_TO_COMPLETE]",
+            "[EVENT_TASKS]", isAllDone ? "[ALL_REWARDS_COLLECTED]" : waiting > 0 ? "[YOU_HAVE_REWARDS_TO_COLLECT]"
+                : Chances.TellTooLate(data, task, NetMember!, holiday.EndDate) ?? "[TASKS_TO_COMPLETE]",
             data.Description(),
             $"SA_MenuIcons[{data.IconFileBase}]", DeepLinkConstants.HolidayEvent(holiday.Id))
         {
