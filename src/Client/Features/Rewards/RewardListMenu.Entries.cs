@@ -31,7 +31,8 @@ public partial class RewardListMenu
                 statusEffects.BeginLoad(this, () => ShowModifier(entry, modifier));
                 break;
             case ChangeIntAdd add when RewardUtility.GetCurrencyFileBase(add.Hash, data.ResourceCurrencyParent) is { } currency:
-                entry.SetData(AssetAddressUtility.ResourceIcon(currency), add.Value.Localize(), setSubLabelActive: false);
+                entry.SetData(add, overrideSpriteName: AssetAddressUtility.ResourceIcon(currency));
+                entry.TooltipHelpFileBase = currency;
                 break;
             case ChangeIntSet { ResourceType: "TourneyScore" or "TourneyScoreRecorded" } score:
                 entry.SetData(data.TourneyType, score);

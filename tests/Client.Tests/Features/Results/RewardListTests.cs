@@ -1,3 +1,4 @@
+using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Presentation;
 using Ostrevan.Server.Samples;
 
@@ -100,6 +101,28 @@ public sealed class RewardListTests : IDisposable
         }
     }
 
+    /// <summary>Its tile was silent when pressed.</summary>
+    [Fact]
+    public void TheMoneyOfAnAdventureIsExplainedAsAllElse()
+    {
+        var list = Open(new RewardListData([new ChangeIntAdd("AdventureCurrency0", 25), new ChangeIntAdd("Coin", 25)])
+        {
+            ResourceCurrencyParent = new AdventureData { CurrencyFileBases = ["Waymark"] },
+        });
+        for (var frame = 0; frame < 200 && !list.ContinueButton.Object.ActiveInHierarchy; frame++) bench.Frames(1);
+        List<string> explained = [];
+        foreach (var entry in list.RewardEntries)
+        {
+            entry.Button!.Click();
+            bench.Frames(12);
+            var tip = Assert.IsType<TooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+            explained.Add(tip.ToolTipPanel.Title.Text);
+            tip.CloseMenu();
+            bench.Frames(12);
+        }
+        Assert.Equal(["[ADVENTURECURRENCY_WAYMARK_NAME]", "[COIN_NAME]"], explained.Order());
+    }
+
     [Fact]
     public void ANewLookIsSeenWhole()
     {
@@ -109,9 +132,11 @@ public sealed class RewardListTests : IDisposable
         Assert.False(look.Overlaps(told), $"{look} and {told}");
     }
 
-    RewardListMenu Open(params ResourceChange[] rewards)
+    RewardListMenu Open(params ResourceChange[] rewards) => Open(new RewardListData(rewards));
+
+    RewardListMenu Open(RewardListData data)
     {
-        bench.Primary.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", new RewardListData(rewards));
+        bench.Primary.BeginPushChildMenu("RewardList/PF_Menu_RewardsDisplay", data);
         bench.Frames(6);
         return Assert.IsType<RewardListMenu>(bench.Primary.CurrentMenu);
     }
