@@ -84,6 +84,19 @@ public sealed class FighterDisplayTests
         Assert.StartsWith("1,000<", bar.HealthLabel!.Text);
     }
 
+    [Fact]
+    public void ALongNameLeavesTheShieldsTheirHeight()
+    {
+        var bar = Show(HealthBar.Create());
+        bar.Initialise(hero);
+        Run(Frame);
+        var height = bar.ArmorBar!.Rectangle!.Height;
+        hero.Name = "Duchesse des chandelles";
+        bar.Initialise(hero);
+        Run(Frame);
+        Assert.Equal(height, bar.ArmorBar.Rectangle.Height);
+    }
+
     // Moves.
 
     [Fact]

@@ -16,6 +16,7 @@ public partial class HealthBar
     {
         var life = bar.BuildLife();
         bar.NameLabel = Kit.Text("", FontSizes.Body, bold: true);
+        bar.NameLabel.Wraps = false;
         bar.HealthBarAlphaPulse = CreatePulse(isOn: false);
         bar.AttachToCharacterComponent = new AttachUIToRenderTextureWorldPoint { KeepWithinParentBounds = true };
         var text = Kit.Column(6, bar.NameLabel, life, bar.BuildShields()).Growing();
