@@ -31,7 +31,10 @@ public sealed class RewardListAdventureRewards : VyrnMenu
         var name = Kit.Text("", color: Palette.Ink);
         var title = Fading(Kit.Spokesman(hero, Kit.Text("[ADVENTURE_COMPLETE_HEADER]", FontSizes.Title, Palette.Ink, bold: true), name));
         var rewards = Fading(new SceneObject("Rewards", new RectTransform()) { Kit.Ornament("panel"), row });
-        var go = Fading(Kit.Row(Kit.CallToAction("[CONTINUE]", () => menu!.SendBackButtonEvent()).Object));
+        // Pressed too early, it hurries like the rest of the screen.
+        var goOn = (VyrnButton)Kit.CallToAction("[CONTINUE]", () => menu!.SendBackButtonEvent());
+        goOn.IgnoreBlockedInput = true;
+        var go = Fading(Kit.Row(goOn));
         menu = new RewardListAdventureRewards
         {
             Hero = hero, SubtitleLabel = name,

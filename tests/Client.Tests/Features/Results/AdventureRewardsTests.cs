@@ -34,4 +34,27 @@ public sealed class AdventureRewardsTests(ServerContentFixture fixture)
         Assert.Equal(1, ends);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Keys begin at the button that goes on, though nobody sees it yet.</summary>
+    [Fact]
+    public async Task EnterHurriesTheRewardsAsAClickDoes()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Step(() => !MenuSystem.AnyMenuSystemInputBlocked, "the end of loading");
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, "PF_Menu_AdventureRewards", new RewardListAdventureRewards.InitData(
+            [new ChangeIntAdd("Gem", 1)], DataManager<AdventureEventData>.Inst!.AllData![0]!, default));
+        RewardListAdventureRewards? menu = null;
+        game.Step(() =>
+        {
+            menu = MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu as RewardListAdventureRewards;
+            return menu is { IsLoaded: true, ShowTitleTransition: FadeMenuTransition { TargetCanvasController.Alpha: > 0 } };
+        }, "title");
+        Assert.True(menu!.InputBlocked);
+        game.Engine.Navigator.SelectFirst();
+        Assert.NotNull(game.Engine.Navigator.Current);
+        game.Engine.Navigator.Submit();
+        Assert.False(menu.InputBlocked);
+    }
 }
