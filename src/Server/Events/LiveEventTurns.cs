@@ -14,7 +14,10 @@ sealed class LiveEventTurns(GameServer server, Member member, Arrival arrival)
         foreach (var progress in member.LiveEvents)
         {
             var data = server.LiveEvents.Find(progress.LiveEventId);
-            if (arrival.Now < data?.EndDate) continue;
+            var isRunning = arrival.Now < data?.EndDate;
+            if (isRunning != progress.Active)
+                yield return new ChangeNavigate(progress.ResourceId, new ChangeIntSet("Active", isRunning.AsInt()));
+            if (isRunning) continue;
             if (data != null)
                 foreach (var change in Pay(new PlayedLiveEvent(member, data))) yield return change;
             if (data == null || data.EndDate <= certain) yield return new ChangeObjectRemove("LiveEventProgress", progress.ResourceId);

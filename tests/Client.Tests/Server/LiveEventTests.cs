@@ -179,12 +179,13 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         while (Progress.Score < Event.RewardsPerTier![Tier].Scores![0]) Win();
         visit.Wait(Day);
         Enter(RoomType.Anchor);
-        Assert.Equal(Progress.EnergyMax, Progress.Energy);
+        Assert.Equal((Progress.EnergyMax, true), (Progress.Energy, Progress.Active));
 
         visit.Wait((int)(Event.EndDate - Member.GetDate()));
         Enter(RoomType.EventDungeon);
         Refuse(Room.Do_EventInstanceStart(Room.NetRoomInfo.ActiveLiveEvent!.EventId - 1, Tier));
         Enter(RoomType.Anchor);
+        Assert.False(Progress.Active);
         Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
         Enter(RoomType.Event);
         Assert.NotEqual(Event.EventId, Room.NetRoomInfo.ActiveLiveEvents!.Single().EventId);

@@ -91,7 +91,7 @@ public sealed class HeroRoomController : RoomController, IAnchorTabRoomControlle
         yield return "[DELETE_HERO_PROMPT]";
         if (member.GetHero(hero)?.ActiveHuntProgress?.IsHuntComplete() == false) yield return "[DELETE_HERO_ON_HUNT]";
         if (LiesOnRoad(member, hero)) yield return "[DELETE_HERO_ON_ROAD]";
-        if (member.LiveEvents.Exists(progress => progress.ActiveHeroId == hero && progress.BattlesWon > 0))
+        if (member.LiveEvents.Exists(progress => progress is { Active: true, BattlesWon: > 0 } && progress.ActiveHeroId == hero))
             yield return "[DELETE_HERO_IN_EVENT]";
     }
 

@@ -96,6 +96,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         var fallen = game.EnterHub().GetActiveHero()!.ResourceId;
         MakeHero(game, "Wick");
+        var other = game.Client.Member!.Heroes.Single(hero => hero.ResourceId != fallen).ResourceId;
         var adventure = DataManager<AdventureEventData>.Inst!.AllData![0]!;
         var member = game.ReturnWith(new ChangeIntSet("DateOffset", (int)(adventure.StartDate + PlayedGame.Noon - Utc.GetDate())));
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("AdventureEventProgress",
@@ -103,7 +104,11 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
             new ChangeIntSet("EventId", adventure.Id), new ChangeLongSet("ActiveHeroId", fallen), new ChangeIntSet("RemainingLife", 0),
         ]), new ChangeObjectAdd("LiveEventProgress",
         [
-            new ChangeLongSet("ActiveHeroId", fallen), new ChangeIntSet("BattlesWon", 2),
+            new ChangeIntSet("Active", 1), new ChangeLongSet("ActiveHeroId", fallen), new ChangeIntSet("BattlesWon", 2),
+        ]), new ChangeObjectAdd("LiveEventProgress",
+        [
+            // Of an event that is over.
+            new ChangeLongSet("ActiveHeroId", other), new ChangeIntSet("BattlesWon", 2),
         ]), new ChangeNavigate(fallen, new ChangeObjectAdd("HuntProgress",
         [
             new ChangeIntSet("HuntId", DataManager<HuntData>.Inst!.AllData![0]!.Id),
