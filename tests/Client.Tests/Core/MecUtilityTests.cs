@@ -81,6 +81,16 @@ public sealed class MecUtilityTests
         Assert.Equal([1, 5], calls);
     }
 
+    /// <summary>Answers also come to menus that have been closed, and a clock that starts itself again would never end.</summary>
+    [Fact]
+    public void WhoeverHasGoneWaitsForNoDate()
+    {
+        var owner = SceneObject.Create("Owner").AddComponent<Owner>();
+        owner.Object.Destroy();
+        Frames(1);
+        Assert.False(MecUtility.DoActionAtNextDate(owner, running: default, [1], now: 0, Call).IsRunning);
+    }
+
     [Theory]
     [InlineData(3, 2, new[] { 2, 4, 6 })]
     [InlineData(3, -1, new[] { 1, 2, 3 })]

@@ -127,13 +127,13 @@ public static class MecUtility
     public static TaskHandle DoActionAfterDelay(Component? owner, float delay, Action action) =>
         Start(WaitForSeconds(delay).Then(action), owner);
 
-    /// <summary>Acts when the first date that lies ahead has come.</summary>
+    /// <summary>Acts when the first date that lies ahead has come. Whoever has gone, as before an answer came, waits for none.</summary>
     /// <param name="running">What has waited for one before, and no longer does.</param>
     public static TaskHandle DoActionAtNextDate(Component owner, TaskHandle running, IEnumerable<long> dates, long now, Action action)
     {
         running.Kill();
         var next = dates.Where(date => date > now).DefaultIfEmpty().Min();
-        return next > 0 ? Start(WaitForDate(Utc.GetDate() + next - now).Then(action), owner) : default;
+        return next > 0 && owner.Exists() ? Start(WaitForDate(Utc.GetDate() + next - now).Then(action), owner) : default;
     }
 
     /// <summary>By this computer's clock.</summary>
