@@ -34,7 +34,7 @@ public abstract class PuzzleInstanceRoomController<TPuzzleGame, TPuzzleInstance>
         var isRejoining = primary?.HasMenuOfType<AnchorBase>() != true && primary?.HasMenuOfType<PrologueMenu>() != true;
         return MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Primary, MenuPrefabAddress, CreateMenuData(isRejoining),
-                menu => menu?.OpenOrUpdateOnlineSession());
+            menu => menu?.OpenOrUpdateOnlineSession());
     }
 
     protected abstract VyrnMenu.MenuData CreateMenuData(bool isRejoining);

@@ -21,7 +21,7 @@ sealed partial class BattlePictures(IAssetSource others) : IAssetSource
     static readonly Dictionary<string, (int Place, Actor[] Cast)> pictures = new()
     {
         ["story"] = (Clearing, [new("Knight", -1.7f, 0, -26), new("TuskTheLoud", 1.6f, 2.6f, 24)]),
-        ["season"] = (Ballroom, [new(SeasonMenu.Host, 1.2f, 0.4f, 14), new("MothDancer", -1.7f, 1.2f, -24)]),
+        ["season"] = (Ballroom, [new(AssetAddressConstants.SeasonHostFileBase, 1.2f, 0.4f, 14), new("MothDancer", -1.7f, 1.2f, -24)]),
         ["hunt"] = (Orchard, [new("ThornPig", 1.3f, 0, 20), new("BriarArcher", -1.7f, 0.8f, -20)]),
         ["versus"] = (Chairs, [new("Berserker", -1.7f, 0, -42), new("Witch", 1.7f, 0, 42)]),
         ["challenges"] = (Mill, [new("HedgeCook", 0, 0, -8)]),

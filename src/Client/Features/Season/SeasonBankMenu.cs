@@ -30,7 +30,8 @@ public sealed class SeasonBankMenu : WalletMenu
         };
         var about = Kit.Text("[SEASON_BANK_DESC]", color: Palette.Ink, bold: true).Object.Growing();
         var host = Kit.Spokesman(
-            SeasonMenu.Host, Kit.Row(16, about, menu.Jar.Object.Sized(JarWidth, JarHeight, flexible: 0)).Tall(JarHeight));
+            AssetAddressConstants.SeasonHostFileBase,
+            Kit.Row(16, about, menu.Jar.Object.Sized(JarWidth, JarHeight, flexible: 0)).Tall(JarHeight));
         return Kit.Popup(
             "[SEASON_BANK]", menu, Width, host, rows.Object, menu.BattleGainLabel.Object, menu.WithdrawButton.Object);
     }

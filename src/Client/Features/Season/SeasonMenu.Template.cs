@@ -4,7 +4,6 @@ namespace Ostrevan.Client;
 
 public sealed partial class SeasonMenu
 {
-    internal const string Host = AssetAddressConstants.SeasonHostFileBase;
     const float ClothTop = 116, ClothHem = 26;
 
     [Template(AssetAddressConstants.Menu_Season)]

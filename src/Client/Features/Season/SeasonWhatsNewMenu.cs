@@ -22,7 +22,7 @@ public sealed class SeasonWhatsNewMenu : VyrnMenu
         var news = menu.Tiles.Select(tile => Kit.Inset(Kit.Row(
             20, new SceneObject("Icon", new RectTransform()) { tile.Icon, tile.Icon.Image! }.Sized(IconSize, IconSize),
                 Kit.Column(4, tile.Title, tile.Subtitle).Growing()).Tall(TwoLines)));
-        return Kit.Popup("[WHATS_NEW?]", menu, Width, [Kit.Spokesman(SeasonMenu.Host, menu.AboutLabel), .. news]);
+        return Kit.Popup("[WHATS_NEW?]", menu, Width, [Kit.Spokesman(AssetAddressConstants.SeasonHostFileBase, menu.AboutLabel), .. news]);
     }
 
     [Sample]
