@@ -146,7 +146,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             new ChangeStringSet("Attribute1", "Armor"));
         Assert.DoesNotContain(reforge.Outlook.CurrentAttributesGroup, icon => icon.Object.ActiveInHierarchy);
         reforge.Select(game.Client.Member!.GetItem(sword));
-        Assert.Equal(["Vitality +1", "Plates +1"], Tell(reforge.Outlook.CurrentAttributesGroup));
+        Assert.Equal(["Rosy Cheeks +1", "Plates +1"], Tell(reforge.Outlook.CurrentAttributesGroup));
         Assert.Equal(["Surprise +1", "Surprise +1"], Tell(reforge.Outlook.NewAttributesGroup));
         Assert.Empty(game.Errors);
 
@@ -168,7 +168,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         var choice = game.WaitForMenu<ReforgeConfirmationMenu>(MenuSystem.LayerType.Popup);
         Assert.Contains(told, Tell(choice.CurrentProgressPanel.Object.GetComponentsInChildren<AttributeIcon>()));
         Assert.Contains(
-            told.Replace("Vitality", "Plates"), Tell(choice.ReforgedProgressPanel.Object.GetComponentsInChildren<AttributeIcon>()));
+            told.Replace("Rosy Cheeks", "Plates"), Tell(choice.ReforgedProgressPanel.Object.GetComponentsInChildren<AttributeIcon>()));
     }
 
     /// <summary>The smith would refuse it, after the player has agreed to everything.</summary>

@@ -20,6 +20,7 @@ public sealed partial class TranslationTests
         ("[SEASON_TAB_GOALS]", ["[SEASON_GOAL_COMPLETE_TITLE]"]),
         ("[SEASON_TAB_WARDROBE]", ["[HOW_TO_SEASON_REWARDS_DESC]", "[SEASON_PASS_01_PASS_SHOP_OFFERS]",
             "[SEASON_PASS_02_PASS_SHOP_OFFERS]"]),
+        ("[ATTRIBUTE_SPEED_NAME]", ["[SPEED_TOOLTIP]"]),
         ("[OPEN_TOURNEY_SHORT]", ["[OPENTOURNEY_NAME]"]),
         ("[RESTRICTED_TOURNEY_SHORT]", ["[RESTRICTEDTOURNEY_NAME]"]),
         ("[ELITE_TOURNEY_SHORT]", ["[ELITETOURNEY_NAME]"]),
@@ -65,19 +66,22 @@ public sealed partial class TranslationTests
         Assert.DoesNotContain(entries.Select(entry => Mark().Replace(entry.Own, "")), text => LongNumber().IsMatch(text));
     }
 
-    /// <summary>Whoever wins a key knows whether it opens a chest or is worn round the neck.</summary>
+    /// <summary>Whoever wins a key knows whether it opens a chest or is worn, and takes no point of an attribute for one power.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
     public void WhatHeroesCollectIsCalledLikeNothingElseThatPlayersOwn(string language)
     {
         var content = new AuthoredContent();
+        var attributes = GameVariables.Read(ContentFiles.Read("GameData/GameVariables.json")).CharacterAttributes.AttributeUnitValues.Keys;
         var collected = content.Items.Rows.Select(item => CollectableUtility.GetCollectableName(item.FileBase))
             .Concat(content.Spells.Rows.Select(spell => LocalizationCodesUtility.SpellName(spell.Id)))
             .Concat(content.Minions.Rows.Select(minion => minion.Name))
             .Concat(content.Items.Rows.SelectMany(item => item.UniqueAbility ?? []).Select(NameTalent))
+            .Concat(attributes.Select(LocalizationCodesUtility.GetAttributeName))
             .ToHashSet();
         var owned = ResourceCache.TypeHash.Keys.Select(type => LocalizationCodesUtility.GetResourceName(type))
             .Concat(content.Seasons.Rows.Select(season => LocalizationCodesUtility.SeasonCurrencyName(season.FileBase!)))
+            .Concat(attributes.Select(attribute => LocalizationCodesUtility.GetCharacterStatName(attribute)))
             .Concat(collected).ToHashSet();
         var shared = English.SelectMany(english => Read(english, language).Entries)
             .Where(entry => !entry.IsMissing && owned.Contains(entry.Key))
