@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Conversations;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -63,7 +64,8 @@ public sealed class PrologueTests(ServerContentFixture fixture)
             battle.Step(() => battle.IsOnTurn || Menu is RevivePlayerConfirmationMenu { InputBlocked: false }, "turn");
             if (battle.IsOnTurn) battle.Controller.ButtonEndTurn();
         }
-        Menu!.CloseMenu();
+        Assert.Contains("[REVIVE_OR_TRY_AGAIN]".Localize(), Menu!.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+        Menu.CloseMenu();
         var defeat = game.WaitForMenu<DefeatMenu>(MenuSystem.LayerType.Primary);
         game.Press("[HELP]");
         game.WaitForMenu<HowToPagedMenu>(MenuSystem.LayerType.Popup).CloseMenu();

@@ -45,8 +45,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         RefreshChestDisplay(battle);
         score.Object.SetActive(battle?.GetCurrentBattleData is { BattleType: BattleData.Type.LiveEvent });
         score.SetLocalizedText("[REVIVE_COSTS_SCORE]", GameVariables.Inst.LiveEvent.ScoreModifierPerRevive.Localize());
-        again.Object.SetActive(
-            battle is { IsPrologueBattle: false } && DefeatCost.IsNothing(battle.InstanceMenuController?.ClientGameRoom));
+        again.Object.SetActive(battle != null && DefeatCost.IsNothing(battle.InstanceMenuController?.ClientGameRoom));
         RefreshButtonDisplay();
         base.LoadData(menuData);
     }
