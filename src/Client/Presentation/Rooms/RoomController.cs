@@ -73,8 +73,9 @@ public abstract class RoomController : VyrnBehaviour
     public event Action? OnSyncInfoStarted;
     public event Action? OnSyncInfoFinished;
 
-    /// <summary>What belongs to this controller but may outlive it ends with the client that it is part of.</summary>
-    SceneObject? Shell => Transform.Parent?.Object;
+    /// <summary>What belongs to this controller but may outlive it ends with the client that it is part of. It is still known when this
+    /// controller has gone, for what could not be sent before.</summary>
+    SceneObject? Shell => field ??= Transform.Parent?.Object;
 
     /// <summary>For others who have the player wait.</summary>
     public void OnSyncInfoStartedEvent() => OnSyncInfoStarted?.Invoke();
