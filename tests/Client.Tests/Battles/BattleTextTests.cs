@@ -398,9 +398,10 @@ public sealed class BattleTextTests : IDisposable
         Assert.Contains($"until the wearer's {names[turns]} turn ends", text, StringComparison.Ordinal);
     }
 
-    /// <summary>Also where something stands between: a hit that misses brings nothing.</summary>
+    /// <summary>Also where something stands between: a hit that misses brings nothing. What strikes back does so after the gift.</summary>
     [Theory]
     [InlineData("Thirst", "Tough", false)]
+    [InlineData("Thirst", "Thorns", false)]
     [InlineData("Thirst", "Blind", true)]
     [InlineData("Ember", "Blind", true)]
     public void AWeaponsAbilityGoesByWhatItsHitsTake(string ability, string effect, bool isOnHero)
@@ -416,13 +417,14 @@ public sealed class BattleTextTests : IDisposable
             (isOnHero ? hero : enemy).CharacterId, effect, -1, hero.CharacterId, 3, game, ElementType.None, canCleanse: false));
         var text = LocalizationUtility.GetItemAbilityOrFlavour(ability, weapon.CurrentRarity, weapon.ItemElement);
         var promised = int.Parse(Regex.Match(text, "[0-9]+").Value, CultureInfo.InvariantCulture);
+        const int LessThanThorns = 25;
         var gifts = 0;
         var done = new List<PuzzleInstanceAction>();
         host.Instance.OnClientActionExecute = done.Add;
         for (var hits = 0; hits < 40; hits++)
         {
             done.Clear();
-            (hero.LifePoints.Current, enemy.LifePoints.Current) = (1, enemy.LifePoints.TotalMax);
+            (hero.LifePoints.Current, enemy.LifePoints.Current) = (LessThanThorns, enemy.LifePoints.TotalMax);
             var hit = hero.DoWeaponAttack(game.GameRNGoddess, enemy, 1, canRollCrit: false, BattleActionDealDamage.SourceType.WeaponAttack);
             host.Do(new BattleActionDealDamage(
                 [hit], enemy.CharacterId, hero.CharacterId, game, BattleActionDealDamage.SourceType.WeaponAttack));
@@ -430,6 +432,7 @@ public sealed class BattleTextTests : IDisposable
             foreach (var heal in done.OfType<BattleActionHeal>())
                 Assert.Equal(promised * hit.AppliedDamage / 100f, heal.HealAmount, tolerance: 0.6f);
             gifts += done.Count(action => action is BattleActionHeal or BattleActionCauseStatusEffect);
+            Assert.False(hero.IsDead);
         }
         Assert.NotEqual(0, gifts);
     }

@@ -87,8 +87,9 @@ public partial class PuzzleCharacter
         }
         if (!ignoreEvents)
         {
-            InvokeOnPostTakeDamage(attackingCharacter!.CharacterId, totalAttempted, totalApplied, damageData);
-            attackingCharacter.InvokeOnPostDealDamage(CharacterId, damageData);
+            // Whoever lives on what they take does so before anything strikes back.
+            attackingCharacter!.InvokeOnPostDealDamage(CharacterId, damageData);
+            InvokeOnPostTakeDamage(attackingCharacter.CharacterId, totalAttempted, totalApplied, damageData);
         }
 
         var actual = life + armor + resistance - SumOfPools;
