@@ -84,6 +84,23 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
         Assert.Contains(bench.Menu.Object.GetComponentsInChildren<Label>(), label => label.Text.Contains($"{told}<"));
     }
 
+    /// <summary>An empty row stood for the trophies that were gone.</summary>
+    [Fact]
+    public void ADefeatWithoutPointsStandsAmongTheLastBattles()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneyHistory, member =>
+        [
+            .. member.Tourneys.Select(tourney => new ChangeNavigate(tourney.ResourceId, TourneyBattleResultResource.Create(
+                TourneyBattleResultResource.TourneyBattleResultType.History, "Mira", 5, "", PlatformType.PC, 100, 0, 300, 0, -17,
+                isVictory: false, isDefense: false, 1, member.GetDate()))),
+        ]);
+        ((TourneyHistoryMenu)bench.Menu).SetScoreDisplayMode(TourneyHistoryMenu.ScoreDisplayModeType.History);
+        bench.Frames(8);
+        var texts = bench.Menu.Object.GetComponentsInChildren<Label>().Select(label => label.PlainText).ToArray();
+        Assert.Contains("Mira", texts);
+        Assert.Contains(texts, text => text.Contains($">{(-17).Localize(true)}<"));
+    }
+
     [Theory]
     [InlineData(false, "[TOURNEYS_LOCKED]")]
     [InlineData(true, "[FEATURE_UNLOCKS_AT_LEVEL_N]")]

@@ -35,13 +35,12 @@ public sealed class TourneyBattleResultCellView : ItemRow<TourneyBattleResultRes
     /// <summary>Whether another victory over the same one would bring more.</summary>
     public Func<long, bool> IsBetterAvailable { get; init; } = _ => false;
 
-    /// <summary>Without points there was nothing to tell.</summary>
+    /// <summary>A defeat without points has a row of its own, too: it may have cost trophies.</summary>
     protected override void Show(TourneyBattleResultResource? result)
     {
-        var isShown = result is { TourneyScore: > 0 };
-        group.Alpha = isShown ? 1 : FreeAlpha;
-        rematch.Object.SetActive(isShown && OffersRematch() && result!.TourneyLeaderboardEntryId != -1);
-        if (isShown) Fill(result!, GetMember()!);
+        group.Alpha = result != null ? 1 : FreeAlpha;
+        rematch.Object.SetActive(result != null && OffersRematch() && result.TourneyLeaderboardEntryId != -1);
+        if (result != null) Fill(result, GetMember()!);
         else
         {
             foreach (var label in new[] { playerName, score, time, trophies }) label.Text = TextUtility.ColorString("Text_Detail", "-");
