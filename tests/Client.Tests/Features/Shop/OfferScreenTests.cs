@@ -137,15 +137,21 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(("[VAULT_CLOSED!]".Localize(), "0 / 1,000"), (vault.VaultInfoText.Text, vault.VaultCapacityText.Text));
     }
 
+    ChooseSkinFlashOfferMenu OpenLooks()
+    {
+        var menu = Open<ChooseSkinFlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer_ChooseSkin", Offer(contents:
+            new ChangeSkinGroupAddWithChoice(
+                2, [new ChangeSkinGroupAdd(ProfessionType.Paladin, 2), new ChangeSkinGroupAdd(ProfessionType.Shaman, 2)])));
+        hub.Frames(10);
+        return menu;
+    }
+
     /// <summary>Each look has a price tag of its own.</summary>
     [Fact]
     public void ALookCannotBeBoughtOnceItsOfferHasExpired()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
-        var menu = Open<ChooseSkinFlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer_ChooseSkin", Offer(contents:
-            new ChangeSkinGroupAddWithChoice(
-                2, [new ChangeSkinGroupAdd(ProfessionType.Paladin, 2), new ChangeSkinGroupAdd(ProfessionType.Shaman, 2)])));
-        hub.Frames(10);
+        var menu = OpenLooks();
         Assert.Equal(2, CountForSale());
         clock.Lead = TimeSpan.FromHours(2);
         for (var i = 0; i < 100 && CountForSale() > 0; i++) hub.Frames(1, delta: 1);
@@ -153,6 +159,16 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
 
         int CountForSale() =>
             menu.SkinProducts.Object.GetComponentsInChildren<TWButton>(includeInactive: false).Count(button => button.IsInteractable());
+    }
+
+    /// <summary>Only heroes of one profession can wear it.</summary>
+    [Fact]
+    public void ALookTellsWhoItIsForBeforeItIsBought()
+    {
+        var words = OpenLooks().SkinProducts.Object.GetComponentsInChildren<Label>(includeInactive: false)
+            .Select(label => label.Text).ToArray();
+        Assert.Contains("Paladin", words);
+        Assert.Contains("Shaman", words);
     }
 
     [Theory]

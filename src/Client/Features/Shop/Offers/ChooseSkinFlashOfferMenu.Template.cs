@@ -24,6 +24,7 @@ public sealed partial class ChooseSkinFlashOfferMenu
         readonly ChooseSkinFlashOfferMenu menu;
         readonly TWImage skinImage = new() { Image = new Image { KeepsAspect = true, RaycastTarget = false } };
         readonly Label title = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
+        readonly Label wearer = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter);
         readonly TWButton purchaseButton;
 
         public ChooseSkinProductCellView(ChooseSkinFlashOfferMenu menu)
@@ -32,7 +33,7 @@ public sealed partial class ChooseSkinFlashOfferMenu
             purchaseButton = TWButton.On(Kit.Button("", () => menu.PurchaseSkin(Item)));
             var look = Kit.IconButton("SA_MenuIcons[search]", () => menu.PreviewSkin(Item), ButtonHeight);
             var picture = new SceneObject("Skin", new RectTransform()) { skinImage.Image! };
-            var card = Kit.Goods(Kit.Row(0, Kit.Standing(picture, TableKit.GoodsSize)), title,
+            var card = Kit.Goods(Kit.Row(0, Kit.Standing(picture, TableKit.GoodsSize)), title, wearer,
                 Kit.Row(12, look, purchaseButton.Object.Growing()).Tall(ButtonHeight));
             ((RectTransform)card.Transform).SizeDelta = new(Width, 0);
             foreach (var part in new Component[] { this, skinImage }) card.Add(part);
@@ -42,6 +43,7 @@ public sealed partial class ChooseSkinFlashOfferMenu
         {
             skinImage.SetImageAddress(AssetAddressUtility.SkinIcon(item.Profession, item.SkinIndex));
             title.SetLocalizedText(LocalizationCodesUtility.SkinName($"{item.Profession}_Male", item.SkinIndex));
+            wearer.SetLocalizedText(LocalizationCodesUtility.GetProfessionName(item.Profession));
             menu.ShowPrice(purchaseButton, item);
         }
     }
