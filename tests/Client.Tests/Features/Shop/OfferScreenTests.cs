@@ -171,6 +171,17 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Contains("Shaman", words);
     }
 
+    [Fact]
+    public void AnOfferedLookIsShownOnThePlayersOwnHeroFirst()
+    {
+        const int paladinWoman = 10;
+        hub.Change(new ChangeNavigate(Member.GetActiveHero()!.ResourceId, new ChangeIntSet("CharacterId", paladinWoman)));
+        OpenLooks().PreviewSkin(new ChangeSkinGroupAdd(ProfessionType.Paladin, 2));
+        hub.Frames(20);
+        var preview = Assert.IsType<CharacterPreviewMenu>(Get(LayerType.Popup)!.CurrentMenu);
+        Assert.Equal(paladinWoman, preview.CharacterIds[preview.HeroPreviewCycle!.Value]);
+    }
+
     [Theory]
     [InlineData(GearType.Helm, "Armorer")]
     [InlineData(GearType.Ring, "Merchant")]

@@ -59,13 +59,6 @@ public sealed partial class ChooseSkinFlashOfferMenu : FlashOfferBaseMenu
     }
 
     /// <summary>On everybody who can wear it.</summary>
-    public void PreviewSkin(ChangeSkinGroupAdd skin)
-    {
-        var heroes = DataManager<CharacterData>.Inst!.AllData!.Where(static hero => CharacterData.IsInPlayerCharacterIdRange(hero.Id));
-        var wearers = heroes.Where(hero => hero.Profession == skin.Profession && hero.ReleaseDate <= NetMember!.GetDate())
-            .Select(hero => hero.Id).ToArray();
-        if (wearers.Length > 0)
-            MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview,
-                new CharacterPreviewMenu.InitData(wearers, [.. wearers.Select(_ => skin.SkinIndex)]));
-    }
+    public void PreviewSkin(ChangeSkinGroupAdd skin) =>
+        CharacterPreviewMenu.OpenSkins(SkinGroup.Unlock(skin.Profession, skin.SkinIndex), NetMember);
 }
