@@ -172,6 +172,10 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
             .Where(chance => chance.Weight > 0).Select(chance => (int)chance.Data);
         Assert.All([.. rewards.GearRewards.Rewards, .. rewards.SpellRewardsList.Rewards, .. rewards.MinionRewardsList.Rewards],
             thing => Assert.Contains(thing.Rarity, rarities));
+        // The chest rolls it, whoever guards it.
+        var gear = Array.Empty<SimpleListItem>();
+        game.Step(() => (gear = [.. rewards.GearRewards.Object.GetComponentsInChildren<SimpleListItem>()]).Length > 0, "pictures");
+        Assert.All(gear, piece => Assert.Equal((int)ElementType.None, piece.ElementIndex));
         game.ReadLesson(Tutorials.Id.DungeonLoot, over: rewards);
         rewards.SendBackButtonEvent();
         game.Step(() => !menu.InputBlocked, "the menu again");

@@ -54,10 +54,8 @@ public sealed class DungeonRewardsMenu : DungeonPopupMenu
 
     void Show(PossibleDungeonRewards rewards)
     {
-        var element =
-            (int)(DataManager<CharacterData>.Get(DataManager<BattleData>.Get(BattleId)?.BossId ?? -1)?.ElementAffinity ?? ElementType.None);
         var rarity = (int)GameVariables.Inst.FindBestChestRarity(NetMember!.GetActiveHero()!.Level);
-        GearRewards.SetData(rewards.GearIds.Select(id => new Reward("Item", id, rarity, element)));
+        GearRewards.SetData(rewards.GearIds.Select(id => new Reward("Item", id, rarity)));
         SpellRewardsList.SetData(rewards.SpellIds.Select(id => new Reward("Spell", id, rarity)));
         MinionRewardsList.SetData(rewards.MinionIds.Select(id => new Reward("Minion", id, rarity)));
         MaterialRewards.SetData(

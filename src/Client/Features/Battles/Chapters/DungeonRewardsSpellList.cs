@@ -28,12 +28,13 @@ public sealed class DungeonRewardsSpellList : VyrnBehaviour, IListSource
     {
         var cell = list.TakeCell(SimpleListItem.Template);
         var reward = Rewards[dataIndex];
+        // Only when it is found does gear get its element.
         if (reward.CollectableId != 0)
-            cell.SetData(ResourceCache.TypeHash[reward.Type], reward.CollectableId, reward.Rarity, reward.Element, "");
+            cell.SetData(ResourceCache.TypeHash[reward.Type], reward.CollectableId, reward.Rarity, elementIndex: -1, "");
         else cell.SetData(ResourceCache.TypeHash[reward.Type], "");
         return cell;
     }
 
     /// <param name="CollectableId">0 for materials.</param>
-    public readonly record struct Reward(string Type, int CollectableId = 0, int Rarity = -1, int Element = -1);
+    public readonly record struct Reward(string Type, int CollectableId = 0, int Rarity = -1);
 }
