@@ -35,7 +35,7 @@ public class HowToMenu : VyrnMenu
     [Template(AssetAddressConstants.Menu_AdventureHowToPlay)]
     static SceneObject BuildForAdventures() => Build(
     [
-        ("ADVENTURE_WOUNDS", "SA_Resources[potionhealth]"), ("ADVENTURE_WAYS", "SA_Resources[adventurecurrency0]"),
+        ("ADVENTURE_WOUNDS", "SA_Resources[remaininglife]"), ("ADVENTURE_WAYS", "SA_Resources[adventurecurrency0]"),
         ("ADVENTURE_END", "SA_Resources[chestregular02]"),
     ], Tutorials.Id.Adventure);
 

@@ -144,6 +144,26 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(leadsOn, HasWayOn());
     }
 
+    /// <summary>Soup has a picture of its own there, and heals nobody between fights.</summary>
+    [Fact]
+    public void WoundsHaveOnePictureAmongTheRulesOfAnAdventureAndWhereTheyAreExplained()
+    {
+        var rules = bench.Engine.Assets.Hold<Template>(AssetAddressConstants.Menu_AdventureInfo)!.Instantiate();
+        Popups.BeginPushChildMenu(AssetAddressConstants.Menu_AdventureHowToPlay);
+        bench.Frames(20);
+        Assert.Equal(
+            FindPictureOf("[ADVENTURE_RULE_WOUNDS_DESC]", rules),
+            FindPictureOf("[HOW_TO_ADVENTURE_WOUNDS_DESC]", Popups.CurrentMenu!.Object));
+    }
+
+    static string FindPictureOf(string text, SceneObject screen)
+    {
+        var label = screen.GetComponentsInChildren<Label>(includeInactive: true).First(label => label.Text == text.Localize());
+        return label.Object.Parent!.Parent!.GetComponentsInChildren<Image>(includeInactive: true)
+            .Select(image => (image.OverrideSprite ?? image.Sprite)?.Name ?? "")
+            .First(name => name.StartsWith("SA_Resources", StringComparison.Ordinal));
+    }
+
     /// <summary>Nobody is led away before all has been told.</summary>
     [Theory]
     [InlineData(true)]
