@@ -1,3 +1,5 @@
+using Ostrevan.Adventure;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>A season's map over a real connection: what the server allows and pays.</summary>
@@ -70,6 +72,20 @@ public sealed class SeasonMapTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(ancientCoins, visit.Member.AncientCoins);
         Assert.True(Ask(visit, room => room.Do_NodeStep_Generic_Complete(Curtain, Hole)));
         Assert.Equal(Curtain + 1, visit.Member.GetAdventureProgressByAdventureId<AdventureSeasonProgressResource>(3)!.CurrentNodeId);
+    }
+
+    /// <summary>How much is done stands beside the chapter's number.</summary>
+    [Fact]
+    public void EachChapterIsCountedFromItsFirstStopToItsLast()
+    {
+        var file = fixture.Content.Read(AssetAddressConstants.AdventureData(Season.AdventureId));
+        foreach (var chapter in AdventureDataManager.Deserialize(file, Season.AdventureId).NodeGroups!)
+        {
+            var stops = chapter.Nodes!;
+            Assert.Equal(
+                stops.Select((_, place) => (int)Math.Round(100.0 * (place + 1) / stops.Length)),
+                stops.Select(stop => stop.CompletionPercentage));
+        }
     }
 
     [Fact]
