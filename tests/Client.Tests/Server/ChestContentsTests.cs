@@ -49,6 +49,15 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
             kind => promised.Contains($" a {kind}", StringComparison.OrdinalIgnoreCase));
     }
 
+    [Fact]
+    public void CrystalsAreNotPromisedToBeOfOneFollower()
+    {
+        using var bench = new TextBench().Load();
+        var crystals = Open(Constants.MaxChestTier - 1, FirstGlyphLevel).OfType<ChangeIntAddFollowerCrystal>().ToArray();
+        Assert.Contains(crystals, drawn => drawn.Then!.OfType<ChangeIntAdd>().DistinctBy(crystal => crystal.Hash).Count() > 1);
+        Assert.DoesNotContain("a follower's", $"[CHEST_CONTENTS_{Constants.MaxChestTier - 1:00}]".Localize());
+    }
+
     [Theory]
     [InlineData("[CHEST_CONTENTS_04]")]
     [InlineData("[MATERIAL_FINDER_LOCATION_CHEST_GLYPH_DESC]")]
