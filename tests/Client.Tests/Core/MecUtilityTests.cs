@@ -91,6 +91,15 @@ public sealed class MecUtilityTests
         Assert.False(MecUtility.DoActionAtNextDate(owner, running: default, [1], now: 0, Call).IsRunning);
     }
 
+    [Fact]
+    public void NothingCountsDownOnALabelThatHasGone()
+    {
+        var label = SceneObject.Create("Label").AddComponent<Label>();
+        label.Object.Destroy();
+        Frames(1);
+        Assert.False(MecUtility.BeginUpdateCountdownLabel(label, Utc.GetDate() + 30, 0, Call).IsRunning);
+    }
+
     [Theory]
     [InlineData(3, 2, new[] { 2, 4, 6 })]
     [InlineData(3, -1, new[] { 1, 2, 3 })]

@@ -51,7 +51,9 @@ public static class MecUtility
         string localizationCode = "", Action<TimeSpan>? onCountdownUpdated = null, string localizationCodeFormat = "",
         params object?[]? parameters)
     {
-        if (!label.Exists()) throw new ArgumentNullException(nameof(label), "[UpdateCountdownLabel] Label is null");
+        if (label == null) throw new ArgumentNullException(nameof(label), "[UpdateCountdownLabel] Label is null");
+        // An answer may come after its page has been closed.
+        if (!label.Exists()) return default;
         var countdown = UpdateCountdownLabelAsync(label, expireDate, dateOffset, onCountdownCompleted,
             localizationCode, onCountdownUpdated, localizationCodeFormat, parameters);
         return Engine.Current.Tasks.StartSingle(CancelIfNull(countdown, label), label.Object, SingleRule.Replace, under: label.Object);

@@ -123,8 +123,8 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
         playsEntry = true;
     }
 
-    public void OnTryAbandonDailyBounty(string taskId) => AskToEnd(
-        taskId, "[ABANDON_HEADER]", () => Ask((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData()));
+    public void OnTryAbandonDailyBounty(string taskId) => AskToEnd(taskId, "[ABANDON_HEADER]", () =>
+        AskAndShow((ClientRoom_Tavern room) => room.Do_AbandonDailyBounty(taskId), _ => RefreshData()));
 
     public void ButtonCollectRewards() =>
         Ask((ClientRoom_Tavern room) =>
