@@ -137,6 +137,26 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(("[VAULT_CLOSED!]".Localize(), "0 / 1,000"), (vault.VaultInfoText.Text, vault.VaultCapacityText.Text));
     }
 
+    /// <summary>As in the shop, whoever has chosen them may still choose others.</summary>
+    [Fact]
+    public void ShardsThatNothingTakesAreMarkedBeforeTheyArePaid()
+    {
+        var loadout = Member.GetActiveHero()!.ActiveLoadout!;
+        var weapon = loadout.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        hub.Change(new ChangeNavigate(weapon, new ChangeIntSet("Level", GameVariables.Inst.CollectableMaxLevelPerRarity[^1])));
+        var menu = Open<ChooseResourceFlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer_ChooseResource", Offer(
+            contents: new ChangeIntAddWithChoice("Shard", 300, 1, ["ShardWeapon", "ShardMinion"])));
+        hub.Frames(10);
+        menu.Things.Object.GetComponentsInChildren<ChapterPackPanel>(includeInactive: false).Single().OnButtonCallback!();
+        hub.Frames(60);
+        var question = Assert.IsType<ChooseResourceMenu>(Get(LayerType.Popup)!.CurrentMenu);
+        for (var i = 0; i < 10; i++) question.Items[0].PictureButton.OnSubmit();
+        question.ButtonContinue();
+        hub.Frames(20);
+        Assert.Contains(menu.Things.Object.GetComponentsInChildren<Label>(includeInactive: false),
+            label => label.Text.Contains("[SHARD_NOT_NEEDED_YET]".Localize(), StringComparison.Ordinal));
+    }
+
     ChooseSkinFlashOfferMenu OpenLooks()
     {
         var menu = Open<ChooseSkinFlashOfferMenu>(LayerType.Primary, "PF_Menu_FlashOffer_ChooseSkin", Offer(contents:

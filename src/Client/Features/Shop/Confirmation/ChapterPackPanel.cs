@@ -57,9 +57,10 @@ public sealed class ChapterPackPanel : VyrnBehaviour
         priceRoom.SetActive(isAlone);
     }
 
-    public void SetData(ResourceChange reward) => SetData(reward, NameOf(reward),
-        reward is ChangeObjectAdd chest && chest.IsChest()
-            ? GetResourceDescription(chest.Hash, chest.GetChestTier()) : GetResourceDescription(reward),
+    /// <param name="warning">Stands below what it is for.</param>
+    public void SetData(ResourceChange reward, string warning) => SetData(reward, NameOf(reward),
+        (reward is ChangeObjectAdd chest && chest.IsChest()
+            ? GetResourceDescription(chest.Hash, chest.GetChestTier()) : GetResourceDescription(reward)).Localize() + warning,
         reward is ChangeIntAdd gain && ResourceCache.IsFollowerCrystalHash(gain.Hash)
             ? AssetAddressUtility.ConversationPortrait(gain.ResourceType![Crystal.Length..]) : "");
 

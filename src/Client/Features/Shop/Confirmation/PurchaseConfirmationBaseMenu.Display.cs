@@ -41,7 +41,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
         else SubIcon?.SetImageAddress(data.SubIconOverrideAddress);
     }
 
-    string WarnOf(ResourceChange? goods) => NetMember is { } member && GoodsUse.TellWhyNot(goods, member) is { } reason
+    private protected string WarnOf(ResourceChange? goods) => NetMember is { } member && GoodsUse.TellWhyNot(goods, member) is { } reason
         ? $"\n{TextUtility.ColorString(Palette.BadInk, reason)}" : "";
 
     /// <summary>A spell says what it does.</summary>

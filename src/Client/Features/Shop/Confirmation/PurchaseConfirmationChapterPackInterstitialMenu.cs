@@ -42,7 +42,7 @@ public sealed partial class PurchaseConfirmationChapterPackInterstitialMenu : Pu
     {
         if (reward is not IResourceChangeWithChoice open)
         {
-            panel.SetData(reward);
+            panel.SetData(reward, WarnOf(reward));
             return;
         }
         var choice = ResourceChoice;

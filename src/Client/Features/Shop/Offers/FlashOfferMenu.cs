@@ -46,7 +46,7 @@ public partial class FlashOfferMenu : FlashOfferBaseMenu
 
     protected virtual void ShowThing(ChapterPackPanel panel, ResourceChange thing)
     {
-        panel.SetData(thing);
+        panel.SetData(thing, WarnOf(thing));
         panel.ShowAlone(isAlone);
     }
 
