@@ -44,6 +44,24 @@ static class CollectableRules
         CheckCrafting(content);
         CheckAttributes(content);
         CheckSpeed(content);
+        CheckRelics(content);
+    }
+
+    /// <summary>Each relic helps with one step only, and whoever buys one is told with which.</summary>
+    static void CheckRelics(AuthoredContent content)
+    {
+        foreach (var (rarity, costs) in content.Variables.EvolveCostPerRarity)
+            foreach (var relic in costs.Keys.Where(cost => cost.StartsWith(GameVariables.DYNAMIC_RELIC, StringComparison.Ordinal)))
+            {
+                var recipes = content.Recipes.Rows
+                    .Where(recipe => recipe.Changes is [ChangeIntRemove, ChangeIntAdd goods] && goods.ResourceType == relic)
+                    .Select(recipe => recipe.Name).ToHashSet();
+                var sold = content.ShopProducts.Rows.Where(product => recipes.Contains(product.ProductRecipe));
+                foreach (var text in sold.Select(product => product.DescriptionTag!).Prepend(GetResourceDescription(relic)))
+                    new RecordCheck(content.Faults, "Texts", text).That(
+                        content.Texts[text].Contains($"{rarity}", StringComparison.OrdinalIgnoreCase),
+                        $"it does not tell that it makes things {rarity}");
+            }
     }
 
     /// <summary>At no level does a rarer piece give less, though all of them have the same points as long as they are young.</summary>
