@@ -13,6 +13,16 @@ public class KingdomRecordTests
         Assert.Equal(["", "[\"Ann\",\"[RANK]\"]", ""], kingdom.ActivityLog.Select(entry => entry.LogParameters));
     }
 
+    /// <summary>A host leaves, and the next one takes the chair. One may hear of it the other way round.</summary>
+    [Fact]
+    public void WhatHappensInOneSecondKeepsItsOrder()
+    {
+        long[] ids = [.. Enumerable.Range(51, 40)];
+        var kingdom = Trees.Kingdom([.. ids.OrderBy(id => id % 3).Select(id => new ChangeObjectAdd(
+            "KingdomActivity", [new ChangeLongSet("Date", 100)]) { ResourceId = id })]);
+        Assert.Equal(ids.Reverse(), kingdom.ActivityLog.Select(entry => entry.ResourceId));
+    }
+
     [Fact]
     public void RecordsEnterAndLeaveTheirLists()
     {

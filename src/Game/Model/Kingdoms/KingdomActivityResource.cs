@@ -33,5 +33,7 @@ public sealed class KingdomActivityResource : WrappedResource
         base.OnRemove(parentResource);
     }
 
-    static int ActivityLogComparer(KingdomActivityResource a, KingdomActivityResource b) => b.Date.CompareTo(a.Date);
+    /// <summary>Ids rise, also within a second.</summary>
+    static int ActivityLogComparer(KingdomActivityResource a, KingdomActivityResource b) =>
+        (b.Date, b.ResourceId).CompareTo((a.Date, a.ResourceId));
 }
