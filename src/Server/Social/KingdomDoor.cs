@@ -83,7 +83,7 @@ sealed class KingdomDoor(GameServer server, KingdomKeeper kingdom)
         List<(long Member, KingdomRankType Rank)> moved = [(next.MemberId, KingdomRankType.Leader)];
         if (leader != null) moved.Add((leader.MemberId, KingdomRankType.General));
         foreach (var (member, rank) in moved) kingdom.SetRank(member, rank);
-        kingdom.ChangeForAll(new ChangeLongSet("LeaderMemberId", next.MemberId));
+        KingdomRanks.NameLeader(kingdom, next, next);
         // Not the whole list: whoever sends the last leader away takes them off it only with the answer.
         kingdom.Tell(exceptFor: 0, Requests.LeadershipTransferred,
             ([.. moved.Select(move => move.Member)], [.. moved.Select(move => (int)move.Rank)]));

@@ -27,14 +27,20 @@ sealed class KingdomRanks(GameServer server, Member member)
     /// <summary>To the next one in rank.</summary>
     public (long[], int[], ResourceChange[]) HandOver(long memberId)
     {
-        Require(memberId, rights => rights.MayHandOver);
+        var next = Require(memberId, rights => rights.MayHandOver);
         long[] members = [member.MemberId, memberId];
         int[] ranks = [(int)KingdomRankType.General, (int)KingdomRankType.Leader];
         kingdom.SetRank(memberId, KingdomRankType.Leader);
-        kingdom.ChangeForAll(new ChangeLongSet("LeaderMemberId", memberId));
+        NameLeader(kingdom, member, next);
         kingdom.Tell(member.MemberId, Requests.LeadershipTransferred, (members, ranks));
         return (members, ranks, [new ChangeIntSet("KingdomRank", ranks[0])]);
     }
+
+    /// <param name="who">Whoever has chosen; the next one themselves where nobody has.</param>
+    public static void NameLeader(KingdomKeeper kingdom, IMemberInfo who, KingdomMemberInfo next) =>
+        kingdom.TellChange(exceptFor: 0, kingdom.Change(
+            KingdomActivityType.Promote, Describe(who, next, (int)KingdomRankType.Leader, next.KingdomRankType),
+            new ChangeLongSet("LeaderMemberId", next.MemberId)));
 
     public (long, ChangeSet) Kick(long memberId)
     {

@@ -46,6 +46,9 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Do(RoomOf(second).Do_Leave(kingdom, disband: false));
         AssertAllAgree();
         Assert.Equal(3, leader.Member.KingdomRank);
+        Assert.Equal("OWNRANK LEAVE LEAVE PROMOTE PROMOTE PROMOTE JOIN JOIN CREATED", string.Join(' ',
+            RoomOf(leader).NetRoomInfo.Kingdom!.ActivityLog.Select(deed =>
+                LocalizationUtility.GetLocalisedActivityLogMessage(deed, leader.Member)["[KINGDOM_ACTIVITY_".Length..^1])));
         Do(RoomOf(leader).Do_Leave(kingdom, disband: false));
         AssertAllAgree();
         Assert.Null(Server.Kingdoms.Find(kingdom));
