@@ -232,7 +232,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
 
     /// <summary>The arrow in the bar is the only way back for a mouse.</summary>
     [Fact]
-    public async Task EverybodyInTheKingdomSeesANewFrameAtOnce()
+    public async Task EverybodyInTheKingdomSeesANewFrameAndANewNameAtOnce()
     {
         await using var game = await StartAsync();
         using var guest = new Neighbour(game, "Odo");
@@ -245,12 +245,18 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Step(() => member.PortraitFrameIndex == 1 && !profile.InputBlocked, "the frame");
         game.WaitForMenu<SystemBarMenu>(MenuSystem.LayerType.Utility).SendBackButtonEvent();
         game.WaitForMenu<KingdomMenu>(Primary);
-        game.Step(() => FrameFor(guest.Room) == 1, "the guest's list");
-        game.Step(() => FrameFor((ClientRoom_Social)game.Client.PrimaryRoom!) == 1, "the player's own list");
+        game.Step(() => Find(guest.Room).PortraitFrameIndex == 1, "the guest's list");
+        game.Step(() => Find((ClientRoom_Social)game.Client.PrimaryRoom!).PortraitFrameIndex == 1, "the player's own list");
+
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_ChangeMemberName);
+        game.WaitForMenu<SettingsChangeMemberNameMenu>(MenuSystem.LayerType.Popup).NameField.Text = "Wick";
+        game.Press("[CHANGE_HEADER]");
+        game.Step(() => Find(guest.Room).Name == "Wick", "the name on the guest's list");
+        game.Step(() => Find((ClientRoom_Social)game.Client.PrimaryRoom!).Name == "Wick", "the name on the player's own list");
         Assert.Empty(game.Errors);
 
-        int FrameFor(ClientRoom_Social room) =>
-            room.NetRoomInfo.MemberInfos.Single(info => info.MemberId == member.MemberId).PortraitFrameIndex;
+        KingdomMemberInfo Find(ClientRoom_Social room) =>
+            room.NetRoomInfo.MemberInfos.Single(info => info.MemberId == member.MemberId);
     }
 
     /// <summary>A kingdom has more to buy and more to hit than one player alone.</summary>

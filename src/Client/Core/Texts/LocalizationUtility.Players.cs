@@ -73,10 +73,11 @@ public static partial class LocalizationUtility
         : GetUgcSafeString(kingdom.LoginMessage, kingdom.LastEditedKingdomMessageMemberId, memberForUgcCheck, Safe.SafeKingdomLoginMessage);
 
     /// <inheritdoc cref="GetName(IKingdomInfo, Member)"/>
-    public static string GetLoginMessageAuthor(Kingdom? kingdom, Member? memberForUgcCheck)
+    public static string GetLoginMessageAuthor(
+        Kingdom? kingdom, Member? memberForUgcCheck, IEnumerable<KingdomMemberInfo>? members = null)
     {
         if (kingdom == null) return Safe.SafeHeroName;
-        var author = kingdom.LoginMessageAuthor;
+        var author = KingdomMemberInfo.UpdateName(members, kingdom.LoginMessageAuthor);
         var id = kingdom.LastEditedKingdomMessageMemberId;
         return GetMemberInformationFromString(author, out _, out _, out _, out _)
             ? GetNameFromMemberInfoString(author, memberForUgcCheck)
@@ -95,15 +96,17 @@ public static partial class LocalizationUtility
     /// <summary>A line of what has happened in a kingdom.</summary>
     /// <param name="kingdom">Where its ranks have titles of their own.</param>
     public static string GetLocalisedActivityLogMessage(
-        KingdomActivityResource activity, Member? memberForUgcCheck, Kingdom? kingdom = null)
+        KingdomActivityResource activity, Member? memberForUgcCheck, Kingdom? kingdom = null,
+        IEnumerable<KingdomMemberInfo>? members = null)
     {
         var parameters = activity.LogParameters == "" ? [] : JsonConvert.DeserializeObject<string[]>(activity.LogParameters) ?? [];
         // Whoever has moved themselves up or down is named once.
         var isOwnRank = parameters is [var who, var whom, _] && IsSameMember(who, whom);
         var deed = isOwnRank ? "OWNRANK" : activity.ActivityType.ToString().ToUpperInvariant();
         return Text($"[KINGDOM_ACTIVITY_{deed}]",
-            [.. parameters.Skip(isOwnRank.AsInt()).Select(parameter => GetNameFromMemberInfoString(
-                kingdom?.GetKingdomRankTitle(parameter, memberForUgcCheck) ?? parameter, memberForUgcCheck))]);
+            [.. parameters.Skip(isOwnRank.AsInt()).Select(parameter => KingdomMemberInfo.UpdateName(members, parameter)).Select(
+                parameter => GetNameFromMemberInfoString(
+                    kingdom?.GetKingdomRankTitle(parameter, memberForUgcCheck) ?? parameter, memberForUgcCheck))]);
     }
 
     static bool IsSameMember(string one, string other) =>

@@ -30,7 +30,8 @@ public sealed class KingdomActivityLogEntryCellView : ItemRow<KingdomActivityRes
         var menu = getMenu();
         var viewer = menu.NetMember!;
         icon.SetImageAddress(AssetAddressUtility.KingdomActivityIcon(activity.ActivityType));
-        text.PlainText = LocalizationUtility.GetLocalisedActivityLogMessage(activity, viewer, menu.KingdomData);
+        text.PlainText = LocalizationUtility.GetLocalisedActivityLogMessage(
+            activity, viewer, menu.KingdomData, menu.SocialRoomInfo?.MemberInfos);
         date.SetLocalizedText(TimeUtility.GetTimeSincePeriodStringDynamic(activity.Date, viewer.GetDate(), out var units), units);
     }
 }

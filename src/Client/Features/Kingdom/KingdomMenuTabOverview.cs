@@ -66,7 +66,7 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
     string DescribeAuthor()
     {
         var time = TimeUtility.GetTimeSincePeriodStringDynamic(Kingdom.LoginMessageDate, Now, out var units).Localize(units);
-        var name = TextUtility.RemoveTags(LocalizationUtility.GetLoginMessageAuthor(Kingdom, NetMember));
+        var name = TextUtility.RemoveTags(LocalizationUtility.GetLoginMessageAuthor(Kingdom, NetMember, RoomInfo.MemberInfos));
         return "\n" + TextUtility.ColorString("Text_Detail", $"{name}, {time}");
     }
 

@@ -25,4 +25,11 @@ public sealed class KingdomMemberInfo : MinimalPublicMemberInfo
 
     public static KingdomMemberInfo? GetMemberInfoFromMemberId(IEnumerable<KingdomMemberInfo?>? members, long memberId) =>
         members?.FirstOrDefault(member => member?.MemberId == memberId);
+
+    /// <summary>Whoever is still here is called as today, also in what was noted under an older name.</summary>
+    /// <param name="noted">A member information string; any other text stays as it is.</param>
+    public static string UpdateName(IEnumerable<KingdomMemberInfo>? members, string noted) =>
+        LocalizationCodesUtility.GetMemberInformationFromString(noted, out var id, out _, out _, out _)
+            && GetMemberInfoFromMemberId(members, id) is { } member
+            ? LocalizationCodesUtility.CreateMemberInformationString(member) : noted;
 }

@@ -65,6 +65,29 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>The log, the notice and the ranks at the wall were written before.</summary>
+    [Theory]
+    [InlineData(KingdomMenu.TabType.Overview)]
+    [InlineData(KingdomMenu.TabType.Defense)]
+    public void WhoeverHasAnotherNameIsCalledSoEverywhere(KingdomMenu.TabType page)
+    {
+        const string Old = "Old Moth";
+        using var bench = new KingdomBench(fixture, 3);
+        var room = bench.Await<KingdomLandingMenu>().Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
+        var renamed = room.MemberInfos[1];
+        var noted = LocalizationCodesUtility.CreateMemberInformationString(renamed.MemberId, Old, "", (int)PlatformType.PC);
+        room.Kingdom!.ApplyChangeSet(ChangeSet.Of(0,
+            KingdomActivityResource.Create(bench.Member.GetDate(), KingdomActivityType.Join, [noted]),
+            new ChangeStringSet("LoginMessageAuthor", noted),
+            new ChangeNavigate(room.Kingdom.GetActiveKingdomDefenseProgress()!.ResourceId, new ChangeObjectAdd(
+                "KingdomDefenseProgressMember", [new ChangeLongSet("MemberId", renamed.MemberId), new ChangeStringSet("Name", noted)]))));
+        var menu = bench.Open(page);
+        bench.Frames(8);
+        var texts = menu.Object.GetComponentsInChildren<Label>().Select(label => label.PlainText).ToArray();
+        Assert.DoesNotContain(texts, text => text.Contains(Old));
+        Assert.Contains(texts, text => text.Contains(LocalizationUtility.GetName(renamed, bench.Member)));
+    }
+
     [Fact]
     public void TheBazaarsRewardsBeginWithTheNext()
     {

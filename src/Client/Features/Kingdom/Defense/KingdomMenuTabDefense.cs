@@ -95,7 +95,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     }
 
     string DescribeLastBest() => PreviousDefense is { MVPName: not "" } last
-        ? LocalizationUtility.GetUgcSafeString(last.MVPName, last.MVPMemberId, NetMember, Rules.UgcSettings.SafeHeroName) : Nothing;
+        ? LocalizationUtility.GetUgcSafeString(
+            FindMember(last.MVPMemberId)?.Name ?? last.MVPName, last.MVPMemberId, NetMember, Rules.UgcSettings.SafeHeroName) : Nothing;
 
     void ShowFight(KingdomDefenseProgressResourceKingdom defense)
     {
@@ -151,14 +152,17 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
         var shown = showsPrevious && !IsOpen && PreviousDefense is { } previous ? previous : defense;
         LeaderboardTitle.SetLocalizedText(shown == defense ? "[LEADERBOARD_HEADER]" : "[PREVIOUS_LEADERBOARD_HEADER]");
         var rows = KingdomDefenseLeaderboardEntry.Compare(shown)
-            .Select(entry => IsHere(entry.MemberId) ? entry with { KingdomId = Kingdom.KingdomId } : entry)
+            .Select(entry => FindMember(entry.MemberId) == null ? entry : entry with
+            {
+                KingdomId = Kingdom.KingdomId, MemberName = KingdomMemberInfo.UpdateName(RoomInfo.MemberInfos, entry.MemberName),
+            })
             .Select(entry => new LeaderboardList.Data(entry, EntryHighlighted: entry.MemberId == NetMember!.MemberId)).ToArray();
         EmptyLeaderboard.SetActive(rows.Length == 0);
         Leaderboard.Object.SetActive(rows.Length > 0);
         Leaderboard.SetData(rows, ParentKingdomMenu);
     }
 
-    bool IsHere(long memberId) => RoomInfo.MemberInfos.Exists(member => member.MemberId == memberId);
+    KingdomMemberInfo? FindMember(long memberId) => KingdomMemberInfo.GetMemberInfoFromMemberId(RoomInfo.MemberInfos, memberId);
 
     void TogglePreviousEventLeaderboard()
     {
