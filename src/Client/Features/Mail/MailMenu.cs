@@ -114,6 +114,7 @@ public sealed partial class MailMenu : VyrnMenu
         CategoryList.Add(toggle.Object);
     }
 
+    /// <summary>What ends first comes first. Of what was taken out it is the last.</summary>
     void SortMail()
     {
         sortedMail.Clear();
@@ -121,8 +122,8 @@ public sealed partial class MailMenu : VyrnMenu
         foreach (var mail in NetMember!.Mails.Where(mail => mail.IsShown()))
             (sortedMail.GetValueOrDefault(mail.MailType) ?? sortedMail.GetValueOrDefault(MAIL_TYPE_GENERAL))?.Add(mail);
         foreach (var id in sortedMail.Keys)
-            sortedMail[id] = [.. sortedMail[id].OrderBy(mail => mail.CollectDate).ThenBy(mail => mail.EndDate).ThenBy(mail => mail.Date)
-                .ThenBy(mail => mail.LocalizeSender(NetMember), StringComparer.CurrentCulture).ThenBy(
+            sortedMail[id] = [.. sortedMail[id].OrderByDescending(mail => mail.CollectDate).ThenBy(mail => mail.EndDate)
+                .ThenBy(mail => mail.Date).ThenBy(mail => mail.LocalizeSender(NetMember), StringComparer.CurrentCulture).ThenBy(
                     mail => mail.LocalizeTitle(), StringComparer.CurrentCulture)];
     }
 

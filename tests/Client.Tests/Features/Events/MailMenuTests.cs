@@ -43,6 +43,19 @@ public sealed class MailMenuTests(ServerContentFixture fixture)
         Assert.Equal(!isReading, menu.Mails.View.ActiveCells.Cast<MailListEntry>().Any(entry => entry.MailResourceId == New));
     }
 
+    [Fact]
+    public void AmongOldLettersTheLastOneTakenOutIsTheFirst()
+    {
+        const long Old = 60_000_000;
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_Mail, member =>
+        [
+            .. member.Mails.Select(mail => new ChangeObjectRemove(mail.ResourceId)),
+            .. new[] { 20, 30, 10 }.Select(date => Write(Old + date, MailResource.MAIL_TYPE_COLLECTED, member)),
+            .. new[] { 20, 30, 10 }.Select(date => new ChangeNavigate(Old + date, new ChangeLongSet("CollectDate", date))),
+        ]);
+        Assert.Equal([Old + 30, Old + 20, Old + 10], ((MailMenu)bench.Menu).Mails.Items.Select(mail => mail.ResourceId));
+    }
+
     static ChangeObjectAdd Write(long id, int type, Member member)
     {
         var letter = MailResource.Create(
