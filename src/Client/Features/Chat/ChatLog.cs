@@ -8,6 +8,9 @@ public sealed class ChatLog(int limit = ChatLog.ChatMessageLimit)
 {
     public const int ChatMessageLimit = 100;
 
+    /// <summary>In milliseconds. What somebody says later stands below their name and its time once more.</summary>
+    const long LongestSpeech = 10 * 60 * 1000;
+
     readonly List<ChatLogData> rows = [];
 
     public IReadOnlyList<ChatLogData> Rows => rows;
@@ -28,7 +31,8 @@ public sealed class ChatLog(int limit = ChatLog.ChatMessageLimit)
     public void Append(ChatMessageInfo message)
     {
         var last = rows.LastOrDefault();
-        if (message.MemberId != (last?.Data?.MemberId ?? 0))
+        var began = rows.FindLast(row => row.Type == User)?.Data!.DateMs;
+        if (message.MemberId != (last?.Data?.MemberId ?? 0) || message.DateMs - began > LongestSpeech)
         {
             if (last is { Type: not SystemMessage }) rows.Add(new(Break));
             rows.Add(new(User, message));

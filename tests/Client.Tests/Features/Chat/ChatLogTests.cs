@@ -29,4 +29,13 @@ public sealed class ChatLogTests
         })));
         Assert.Equal(Math.Min(3, said.Length), log.MessageCount);
     }
+
+    /// <summary>Or this morning's words would stand below yesterday's time.</summary>
+    [Fact]
+    public void WhoSpeaksAgainMuchLaterIsNamedOnceMore()
+    {
+        var log = new ChatLog();
+        foreach (var minute in new[] { 0, 6, 12, 13 }) log.Add(new ChatMessageInfo { MemberId = 2, DateMs = minute * 60_000 });
+        Assert.Equal([0, 12], log.Rows.Where(row => row.Type == ChatLogDataType.User).Select(row => row.Data!.DateMs / 60_000));
+    }
 }
