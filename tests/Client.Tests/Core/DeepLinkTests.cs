@@ -156,6 +156,53 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    /// <summary>Lists of what there is to do elsewhere, each left by a link that it offers.</summary>
+    [Fact]
+    public async Task WhoeverLeavesAListByALinkComesBackToIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
+        var id = game.EnterHub().MemberId;
+        game.StopClient();
+        game.Server!.Accounts.Save(SampleAccounts.CreateMember(game.Server.Content, id));
+        game.StartClient();
+        game.EnterHub();
+        (string List, string Link)[] ways =
+        [
+            ("PF_Menu_Session", DeepLinkConstants.Challenges),
+            (AssetAddressConstants.Menu_QuestPass, DeepLinkConstants.Battles),
+            (AssetAddressConstants.Menu_Battles, DeepLinkConstants.KingdomDefenseExitEarly),
+        ];
+        foreach (var (address, link) in ways)
+        {
+            player.GoHome();
+            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, address);
+            Settle(address);
+            var list = Current!;
+            GameServices.Links.FollowDeepLink(link);
+            Settle(link);
+            Assert.NotSame(list, Current);
+            while (Current != list && Current is not AnchorBase)
+            {
+                Current!.OnCloseButton();
+                Settle($"back from {link}");
+            }
+            Assert.Same(list, Current);
+        }
+
+        // What is part of the way itself is not opened twice.
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.Challenges);
+        Settle("challenges");
+        Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus.OfType<BattlesMenu>());
+        Assert.Empty(game.Errors);
+
+        void Settle(string what)
+        {
+            player.Wait(frames: 5);
+            player.Step(() => AttentivePlayer.IsFree, what);
+        }
+    }
+
     /// <summary>Rules of menus, whether they are built or not.</summary>
     [Theory]
     [InlineData("menu0=KingdomLanding&menu1=Kingdom&tab1=Defense&exitEarly1", true)]

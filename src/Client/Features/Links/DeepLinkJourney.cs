@@ -33,7 +33,7 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
             if (DeepLinkPart.Read(link, i, member.GetDate()) is not { } part) continue;
             if (part.Menu == DeepLinkMenu.None) throw new ArgumentException("Do not deep link to None");
             if (part.Menu == DeepLinkMenu.Kingdom && !member.IsInKingdom) yield break;
-            if (i == 0 && !part.IsAside && !IsShown(part)) yield return Wait.For(Menus.BeginPopToMenuOfType<AnchorBase>());
+            if (i == 0 && !part.IsAside && !IsShown(part)) yield return Wait.For(Menus.BeginPopToMenu(FindStart(member)));
             if (part.Menu == DeepLinkMenu.TourneySummary && FindTourney(part, member) == null) yield break;
             if (part.Menu != DeepLinkMenu.AnchorBase) yield return Wait.For(Open(part, member));
             if (part.Data == "" || Menus.CurrentMenu is not ILinkedMenu menu) continue;
@@ -45,6 +45,17 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     /// <summary>With nothing left to read or to take from the battle.</summary>
     static bool IsHome => !DeepLinkUtility.HasToWait && Menus?.CurrentMenu is AnchorBase && !MenuSystem.AnyMenuSystemInputBlocked
         && !TutorialMenu.TutorialActive && !MessageDialog.ShowingDialog;
+
+    /// <summary>Home, or the list that has led away. What lies below it already is not opened twice.</summary>
+    VyrnMenu? FindStart(Member member)
+    {
+        var parts = Enumerable.Range(0, DeepLinkUtility.MaxScreenStackLimit)
+            .Select(i => DeepLinkPart.Read(link, i, member.GetDate())).OfType<DeepLinkPart>();
+        var isOpen = parts.Any(part => ControllerEvent.FindOpen(MenuSystem.LayerType.Primary, part.Address) != null);
+        if (Menus!.CurrentMenu is { AwaitsReturn: true } list && !isOpen) return list;
+        Menus.TryGetMenu<AnchorBase>(out var home);
+        return home;
+    }
 
     /// <summary>Only the season changes its page where it is.</summary>
     static bool IsShown(DeepLinkPart part) => part.Menu == DeepLinkMenu.Season && Menus!.CurrentMenu?.Object.Source?.Name == part.Address;

@@ -21,6 +21,7 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         ?? throw new InvalidOperationException("Unknown room, expected Quest pass room");
 
     public override bool AwaitsNewDay => true;
+    public override bool AwaitsReturn => true;
 
     public override void LoadData(MenuData? menuData)
     {

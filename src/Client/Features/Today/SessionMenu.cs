@@ -19,6 +19,7 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
     public HolidayEventData? Holiday { get; private set; }
 
     public override bool AwaitsNewDay => true;
+    public override bool AwaitsReturn => true;
     public override int InitialTabIndex { get; set; } = (int)TabType.Overview;
 
     public override int ActiveTabIndex

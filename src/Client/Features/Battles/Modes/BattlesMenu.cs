@@ -30,6 +30,8 @@ public sealed partial class BattlesMenu : EnvironmentMenu, IListSource
     /// <summary>From then on nothing is shown anew.</summary>
     public bool IsMenuClosing { get; private set; }
 
+    public override bool AwaitsReturn => true;
+
     QuestsRoomInfo? RoomInfo => Owner?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo;
 
     public override void LoadData(MenuData? menuData)
