@@ -119,6 +119,7 @@ public sealed class SeasonTests : IDisposable
         ], news!.Select(item => $"{item.Id} {item.StartDate}-{item.EndDate} {item.Heading} "
             + $"{string.Join(' ', item.HeadingParams!)} {item.TimerText}"));
         Assert.All(news!, item => Assert.Equal([23], item.RequiredAccountFlags));
+        Assert.All(news!, item => Assert.StartsWith(DeepLinkConstants.Season, item.RedirectLink, StringComparison.Ordinal));
         Assert.Equal(["BankMailPass1", "BankMailFree1"], news![^2..].Select(item => item.UniqueIdentifier));
     }
 

@@ -25,7 +25,6 @@ sealed class SeasonNews(SeasonData season, List<NewsData> news)
         var start = season.StartDate - SeasonDataManager.SEASON_UPCOMING_LOOK_BACK_SECONDS;
         var item = Add("NEWS_SEASON_UPCOMING", start, season.StartDate, 6, 2);
         item.TimerText = "[SEASON_STARTS_IN_N]";
-        item.RedirectLink = DeepLinkConstants.Battles;
         item.BackgroundAddress = AssetAddressConstants.EnvironmentRenderBackground(
             SeasonDataManager.SEASON_ENVIRONMENT_BACKGROUND_IDS.CycledGet(season.Id));
     }
