@@ -46,6 +46,21 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Contains("SettingsChangedAnalytics", bench.Room.Messages);
     }
 
+    [Theory]
+    [InlineData("[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_WAIT]", TabType.General)]
+    [InlineData("[SETTINGS_VIBRATION]", "[SETTINGS_VIBRATION_STRENGTH]", TabType.Controller)]
+    public void WhatCountsOnlyUnderASwitchWaitsForIt(string name, string dependentName, TabType tab)
+    {
+        var (_, page) = Open<SettingsMenuTabPanel>(tab);
+        var choice = FindRow(page, name)!.Object.GetComponentInChildren<SettingsToggleEntry>()!;
+        var slider = FindRow(page, dependentName)!.Object.GetComponentInChildren<Slider>()!;
+        foreach (var isOn in new[] { false, true, false })
+        {
+            choice.SetToggleActive(isOn ? 1 : 0);
+            Assert.Equal(isOn, slider.Interactable);
+        }
+    }
+
     /// <summary>The window may go while the settings are open.</summary>
     [Fact]
     public void ClosingTheGameKeepsWhatWasMoved()
@@ -429,7 +444,7 @@ public sealed class SettingsMenuTests : IDisposable
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_Settings, new SettingsMenuData(tab));
         bench.Frames(20);
         var menu = Assert.IsType<SettingsMenu>(bench.Primary.CurrentMenu);
-        return (menu, Assert.IsType<T>(menu.ActivePanel));
+        return (menu, Assert.IsAssignableFrom<T>(menu.ActivePanel));
     }
 
     static Slider[] Sliders(SettingsMenuTabPanel page) => [.. page.Object.GetComponentsInChildren<Slider>()];

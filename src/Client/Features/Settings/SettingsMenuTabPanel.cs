@@ -31,6 +31,17 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
     protected static SettingsRow Switch(string name, string about, bool isOn, Action<bool> onChanged) =>
         SettingsRow.Create(name, about, SettingsToggleEntry.CreateSwitch(isOn, onChanged));
 
+    /// <param name="dependent">Counts only while this is on.</param>
+    protected static SettingsRow Switch(string name, string about, bool isOn, Action<bool> onChanged, SettingsRow dependent)
+    {
+        dependent.SetUsable(isOn);
+        return Switch(name, about, isOn, isOnNow =>
+        {
+            onChanged(isOnNow);
+            dependent.SetUsable(isOnNow);
+        });
+    }
+
     /// <param name="store">Keeps the value when the player leaves it.</param>
     protected static SettingsRow Range(string name, string about, float value, Action<float> onChanged, Action<float> store) =>
         SettingsRow.Create(name, about, SettingsSliderEntry.Create(value, onChanged, store));

@@ -103,15 +103,15 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
                 index => Settings.ConversationTextAnimationMultiplier = multipliers[index]);
             yield return SettingsRow.Create("[SETTINGS_TEXT_SPEED]", "", choice);
         }
-        yield return Switch(
-            "[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
-            isOn => Settings.ConversationAutoAdvanceEnabled = isOn);
         var wait = Settings.ConversationAutoAdvanceWaitTimePercent;
         var row = Range(
             "[SETTINGS_AUTO_ADVANCE_WAIT]", " ", wait, ShowAutoAdvanceWait, value =>
                 Settings.ConversationAutoAdvanceWaitTimePercent = value);
         autoAdvanceSeconds = row.ValueLabel;
         ShowAutoAdvanceWait(wait);
+        yield return Switch(
+            "[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
+            isOn => Settings.ConversationAutoAdvanceEnabled = isOn, row);
         yield return row;
     }
 

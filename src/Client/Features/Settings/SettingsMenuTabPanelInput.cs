@@ -24,6 +24,8 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
             Switch("[SETTINGS_SNAPPING]", "[SETTINGS_SNAPPING_HELP]", Settings.ControllerJoystickSnappingEnabled,
                 isOn => Settings.ControllerJoystickSnappingEnabled = isOn),
         ];
+        var vibrationStrength = Range("[SETTINGS_VIBRATION_STRENGTH]", "", Settings.ControllerVibrationIntensityValue,
+            PreviewVibration, value => Settings.ControllerVibrationIntensityValue = value);
         Rows.Content!.Object.Add(
         [
             SettingsRow.Create("[SETTINGS_BUTTONS]", "", Kit.Button("[SHOW_ME_HEADER]", ShowButtons)),
@@ -34,9 +36,9 @@ public sealed class SettingsMenuTabPanelInput() : SettingsMenuTabPanel(SettingsM
                 value => Input?.SetControllerDPadSpeed(value), value => Settings.ControllerDPadSpeedValue = value),
             Range("[SETTINGS_SCROLL_SPEED]", "", Settings.ControllerRightClickScrollSpeedValue,
                 value => Input?.SetControllerRightStickScrollSpeed(value), value => Settings.ControllerRightClickScrollSpeedValue = value),
-            Switch("[SETTINGS_VIBRATION]", "", Settings.ControllerVibrationEnabled, isOn => Settings.ControllerVibrationEnabled = isOn),
-            Range("[SETTINGS_VIBRATION_STRENGTH]", "", Settings.ControllerVibrationIntensityValue,
-                PreviewVibration, value => Settings.ControllerVibrationIntensityValue = value),
+            Switch("[SETTINGS_VIBRATION]", "", Settings.ControllerVibrationEnabled, isOn => Settings.ControllerVibrationEnabled = isOn,
+                vibrationStrength),
+            vibrationStrength,
             Switch("[SETTINGS_CURSOR_HELP]", "[SETTINGS_CURSOR_HELP_HELP]", Settings.ControllerOverrideCursorPositionsEnabled,
                 isOn => Settings.ControllerOverrideCursorPositionsEnabled = isOn),
             .. leftStickRows,

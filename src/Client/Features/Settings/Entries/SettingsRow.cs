@@ -38,5 +38,11 @@ public sealed class SettingsRow : WindowLayout
         ValueLabel.Object.SetActive(ValueLabel.Text != "");
     }
 
+    /// <summary>What counts only under another setting can't be changed without it.</summary>
+    public void SetUsable(bool isUsable)
+    {
+        foreach (var control in Object.GetComponentsInChildren<Selectable>(includeInactive: true)) control.Interactable = isUsable;
+    }
+
     protected override void Arrange() => (line.Enabled, column.Enabled) = IsNarrow && isWide ? (false, true) : (true, false);
 }
