@@ -47,7 +47,7 @@ public sealed class SettingsMenuTests : IDisposable
     }
 
     [Theory]
-    [InlineData("[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_WAIT]", TabType.General)]
+    [InlineData("[CONV_AUTO]", "[SETTINGS_AUTO_ADVANCE_WAIT]", TabType.General)]
     [InlineData("[SETTINGS_VIBRATION]", "[SETTINGS_VIBRATION_STRENGTH]", TabType.Controller)]
     public void WhatCountsOnlyUnderASwitchWaitsForIt(string name, string dependentName, TabType tab)
     {

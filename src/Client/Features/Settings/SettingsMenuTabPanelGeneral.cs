@@ -110,7 +110,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
         autoAdvanceSeconds = row.ValueLabel;
         ShowAutoAdvanceWait(wait);
         yield return Switch(
-            "[SETTINGS_AUTO_ADVANCE]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
+            "[CONV_AUTO]", "[SETTINGS_AUTO_ADVANCE_HELP]", Settings.ConversationAutoAdvanceEnabled,
             isOn => Settings.ConversationAutoAdvanceEnabled = isOn, row);
         yield return row;
     }
