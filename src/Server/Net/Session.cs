@@ -271,7 +271,10 @@ public sealed class Session(GameServer server, int id)
                 var room = Room?.RoomId == roomId ? Room : secondaryRooms.Find(room => room.RoomId == roomId);
                 if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
                 var reply = room.Answer(type, payload);
-                return (reply, "", nextRoom == null ? null : LetInto(nextRoom), room.CountTasks());
+                var next = nextRoom == null ? null : LetInto(nextRoom);
+                var tasks = room.CountTasks();
+                if (Member is { } player) Server.Parties.Follow(player);
+                return (reply, "", next, tasks);
             });
         }
         catch (RefusedException refusal)

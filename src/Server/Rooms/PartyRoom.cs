@@ -36,17 +36,10 @@ public sealed class PartyRoom : GameRoom, IDisposable
 
     new PartyMembership Membership => new(Server, Member);
 
-    /// <summary>The others see who has come back, and with which hero.</summary>
     public override Blob CreateRefreshData()
     {
         if (Server.Parties.FindOf(Member.MemberId) is not { } party) return Blob.Of(new PartyRoomInfo());
-        var place = party.Members.FindIndex(member => member.MemberId == Member.MemberId);
-        var before = party.Info.GetPartyMember(Member.MemberId)!;
-        var own = party.Members[place] = new PartyMemberInfo(Member, before.Leader)
-        {
-            InRoom = true, InBattle = before.InBattle && party.Info.InBattle,
-        };
-        new PartyNews(Server, party).Tell(Requests.PartyMemberBack, (party.Info.InBattle, own), exceptFor: own.MemberId);
+        new PartyNews(Server, party).Renew(Member, isInRoom: true, isReady: false, exceptFor: Member.MemberId);
         return Blob.Of(party.Info);
     }
 

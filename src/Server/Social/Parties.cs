@@ -34,6 +34,17 @@ public sealed class Parties(GameServer server)
         server.Chats.Forget(party);
     }
 
+    /// <summary>The party sees who takes another name, rises or goes out as another hero, wherever that happens.</summary>
+    internal void Follow(Member player)
+    {
+        if (FindOf(player.MemberId) is not { } party) return;
+        var known = party.Info.GetPartyMember(player.MemberId)!;
+        var hero = player.GetActiveHero();
+        if ((known.Name, known.ActiveHeroName, known.ActiveHeroCharacterId, known.ActiveHeroLevel)
+            != (player.Name, hero?.Name, hero?.CharacterId, hero?.Level))
+            new PartyNews(server, party).Renew(player, known.InRoom, known.Ready);
+    }
+
     internal void Begin(PartyFight fight) => fights.Add(fight);
 
     public PartyFight? FindFight(long memberId) => fights.Find(fight => fight.FighterOf(memberId) != null);

@@ -11,6 +11,19 @@ sealed class PartyNews(GameServer server, Party party)
         TellGuests();
     }
 
+    /// <summary>The others see the player as they are now, and with which hero.</summary>
+    /// <param name="exceptFor">Who has the answer to a request.</param>
+    public void Renew(Member player, bool isInRoom, bool isReady, long exceptFor = 0)
+    {
+        var place = party.Members.FindIndex(member => member.MemberId == player.MemberId);
+        var before = party.Members[place];
+        var now = party.Members[place] = new PartyMemberInfo(player, before.Leader)
+        {
+            InRoom = isInRoom, Ready = isReady, InBattle = before.InBattle && party.Info.InBattle,
+        };
+        Tell(Requests.PartyMemberBack, (party.Info.InBattle, now), exceptFor);
+    }
+
     public void Remove(long memberId, long teller)
     {
         party.Members.RemoveAll(member => member.MemberId == memberId);

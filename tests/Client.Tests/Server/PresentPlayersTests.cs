@@ -1,0 +1,40 @@
+namespace Ostrevan.Client.Tests.Server;
+
+/// <summary>Others see players as they are now, wherever these stand.</summary>
+public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomVisit(fixture)
+{
+    const string Now = "Vesna";
+
+    /// <summary>Also those who are elsewhere just now, and those who have never left the table.</summary>
+    [Fact]
+    public void APartySeesWithWhomItsMembersWouldFightNow()
+    {
+        Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
+        foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        var leader = players[0];
+        var friend = players[1];
+        Do(((ClientRoom_Party)leader.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        Do(((ClientRoom_Party)friend.PrimaryRoom!).Do_PartyJoin(leader.PartyId, false, 0));
+        Do(((ClientRoom)leader.PrimaryRoom!).Do_ChangeMemberName(Now));
+        AssertSeen(leader, isThere: true);
+
+        Do(((ClientRoom)friend.PrimaryRoom!).Do_ChangeRoom(RoomType.Hero));
+        var hero = friend.Member!.GetActiveHero()!;
+        var other = DataManager<CharacterData>.Inst!.AllData!.First(
+            character => CharacterData.IsInPlayerCharacterIdRange(character.Id) && character.Id != hero.CharacterId);
+        Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_Create("Odo", other.Id, -1));
+        AssertSeen(friend, isThere: false);
+        Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_Activate(hero.ResourceId));
+        AssertSeen(friend, isThere: false);
+
+        void AssertSeen(Client player, bool isThere)
+        {
+            HearAll();
+            var member = player.Member!;
+            var seen = ((ClientRoom_Party)leader.PrimaryRoom!).NetRoomInfo.GetPartyMember(member.MemberId)!;
+            var played = member.GetActiveHero()!;
+            Assert.Equal((member.Name, played.Name, played.CharacterId, played.Level, isThere),
+                (seen.Name, seen.ActiveHeroName, seen.ActiveHeroCharacterId, seen.ActiveHeroLevel, seen.InRoom));
+        }
+    }
+}
