@@ -5,6 +5,22 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
 {
     const string Now = "Vesna";
 
+    [Fact]
+    public void WhoeverHasMutedTheirKingdomsFounderReadsItsNameNowhere()
+    {
+        var founder = Join();
+        var member = Join();
+        Do(RoomOf(founder).Do_Create("The Night Shelf"));
+        Do(RoomOf(member).Do_Join(founder.Member!.KingdomId));
+        Assert.Equal("The Night Shelf", ReadProfile());
+        Do(RoomOf(member).Do_BlockChatMessages(founder.Member.MemberId, ""));
+        Assert.Equal(LocalizationUtility.GetUgcSafeString(member.Member!.KingdomNameCachedUgcString, member.Member), ReadProfile());
+        Assert.NotEqual("The Night Shelf", ReadProfile());
+
+        string ReadProfile() => new HeroProfileMenu.InitData(
+            member.Member!, member.Member!.MainHeroResourceId, member.Member).MemberKingdomName;
+    }
+
     /// <summary>Also those who are elsewhere just now, and those who have never left the table.</summary>
     [Fact]
     public void APartySeesWithWhomItsMembersWouldFightNow()

@@ -38,7 +38,6 @@ public partial class Member
     string IMemberInfo.PlatformUsername => PlatformUserName;
     PlatformType IMemberInfo.PlatformType => GetCurrentPlatform();
     string IMemberInfo.KingdomName => KingdomNameCached;
-    long IMemberInfo.KingdomNameAuthorMemberId => -1;
 
     public bool GetBanned(long date) => date < BanExpires;
     public bool GetBannedFromChat(long date) => date < Chat_BanExpires;
@@ -218,6 +217,9 @@ public partial class Member
     public string KingdomNameCachedUgcString => Text(NameHash.KingdomNameCached);
 
     public string KingdomNameCached => LocalizationCodesUtility.GetUgcValueFromUgcString(KingdomNameCachedUgcString);
+
+    public long KingdomNameAuthorMemberId =>
+        LocalizationCodesUtility.GetUgcValuesFromString(KingdomNameCachedUgcString, out var author, out _, out _, out _) ? author : -1;
 
     /// <summary>The kingdom's announcement together with who wrote it.</summary>
     public string KingdomAnnouncementCachedUgcString => Text(NameHash.KingdomAnnouncementCached);

@@ -36,6 +36,7 @@ public class MinimalPublicMemberInfo : IMemberInfo
         PortraitFrameIndex = member.PortraitFrameIndex;
         KingdomId = member.KingdomId;
         KingdomName = member.KingdomNameCached;
+        KingdomNameAuthorMemberId = member.KingdomNameAuthorMemberId;
         KingdomJoinDate = member.KingdomJoinDate;
         PlatformUserId = member.PlatformUserId;
         PlatformUsername = member.PlatformUserName;
