@@ -48,6 +48,30 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         buttons.ElementAt(Array.FindIndex(popup.MenuOptions, offered => offered.LabelText == option)).Click();
     }
 
+    /// <summary>Others don't see whom the player plays just now.</summary>
+    [Fact]
+    public async Task WhoeverSpeaksIsTheSameHeroAsInSilence()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        const long MainHero = 77_000;
+        var played = Enter(game).Client.Member!.GetActiveHero()!.CharacterId;
+        var shown = DataManager<CharacterData>.Inst!.AllData!.First(
+            character => CharacterData.IsInPlayerCharacterIdRange(character.Id) && character.Id != played);
+        game.ReturnWith(new ChangeLongSet("MainHeroId", MainHero), new ChangeObjectAdd("Hero",
+            [new ChangeStringSet("Name", "Odo"), new ChangeIntSet("CharacterId", shown.Id), new ChangeIntSet("Level", 1)])
+            { ResourceId = MainHero });
+        var menu = OpenChat(game);
+        menu.ChatMessageInput.Text = "Soup?";
+        menu.OnSendChatMessage();
+        game.Step(() => Read(menu).Length == 1, "own words");
+        Assert.True(IsSeen());
+        menu.SelectCategory(ChatRoomType.Party);
+        Assert.True(IsSeen());
+
+        bool IsSeen() => menu.Object.GetComponentsInChildren<TWImage>().Any(
+            picture => picture.IsSetAddress(AssetAddressUtility.ConversationPortrait(shown.FileBase)));
+    }
+
     /// <summary>Enter would answer somebody else.</summary>
     [Fact]
     public async Task KeysStayAtTheirMessageWhenAnotherComesIn()

@@ -247,13 +247,13 @@ public sealed partial class ChatMenu : VyrnMenu
         ShowSilence();
     }
 
-    /// <summary>Whoever has spoken last. Where nobody has, the player is alone.</summary>
+    /// <summary>Whoever has spoken last. Where nobody has, the player is alone, and looks as others are going to see them.</summary>
     void ShowSpeaker()
     {
         var last = logs.Find(activeChatRoomId)?.Rows.LastOrDefault(row => row.Type == ChatLogDataType.Message)?.Data;
-        if (last == null) SpeakerPanel.ShowHero(speaker, NetMember);
-        else speaker.SetImageAddress(AssetAddressUtility.ConversationPortrait(
-            DataManager<CharacterData>.Get(last.GetExtraMemberData().CharacterId)?.FileBase));
+        var character = last?.GetExtraMemberData().CharacterId ?? NetMember?.GetMainHero()?.CharacterId ?? -1;
+        speaker.SetImageAddress(DataManager<CharacterData>.Get(character) is { } hero
+            ? AssetAddressUtility.ConversationPortrait(hero.FileBase) : "");
     }
 
     void ShowSilence()
