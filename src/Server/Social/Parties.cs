@@ -40,8 +40,8 @@ public sealed class Parties(GameServer server)
         if (FindOf(player.MemberId) is not { } party) return;
         var known = party.Info.GetPartyMember(player.MemberId)!;
         var hero = player.GetActiveHero();
-        if ((known.Name, known.ActiveHeroName, known.ActiveHeroCharacterId, known.ActiveHeroLevel)
-            != (player.Name, hero?.Name, hero?.CharacterId, hero?.Level))
+        if ((known.Name, known.CitadelLevel, known.ActiveHeroName, known.ActiveHeroCharacterId, known.ActiveHeroLevel)
+            != (player.Name, player.CitadelLevel, hero?.Name, hero?.CharacterId, hero?.Level))
             new PartyNews(server, party).Renew(player, known.InRoom, known.Ready);
     }
 

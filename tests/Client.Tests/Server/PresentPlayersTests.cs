@@ -42,6 +42,11 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
         AssertSeen(friend, isThere: false);
         Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_Activate(hero.ResourceId));
         AssertSeen(friend, isThere: false);
+        var citadel = friend.Member.FindFollower(Constants.Followers.Citadel)!;
+        Server.ChangeOther(friend.Member.MemberId, new ChangeNavigate(citadel.ResourceId, new ChangeIntSet("Level", 3)));
+        Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_Activate(hero.ResourceId));
+        Assert.Equal(3, friend.Member.CitadelLevel);
+        AssertSeen(friend, isThere: false);
 
         void AssertSeen(Client player, bool isThere)
         {
@@ -49,8 +54,8 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
             var member = player.Member!;
             var seen = ((ClientRoom_Party)leader.PrimaryRoom!).NetRoomInfo.GetPartyMember(member.MemberId)!;
             var played = member.GetActiveHero()!;
-            Assert.Equal((member.Name, played.Name, played.CharacterId, played.Level, isThere),
-                (seen.Name, seen.ActiveHeroName, seen.ActiveHeroCharacterId, seen.ActiveHeroLevel, seen.InRoom));
+            Assert.Equal((member.Name, member.CitadelLevel, played.Name, played.CharacterId, played.Level, isThere),
+                (seen.Name, seen.CitadelLevel, seen.ActiveHeroName, seen.ActiveHeroCharacterId, seen.ActiveHeroLevel, seen.InRoom));
         }
     }
 }
