@@ -194,6 +194,14 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         GameServices.Links.FollowDeepLink(DeepLinkConstants.Challenges);
         Settle("challenges");
         Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenus.OfType<BattlesMenu>());
+
+        // The story can't be played from the quest pass.
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.QuestPass);
+        Settle("quest pass");
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.Story);
+        Settle("story");
+        Assert.IsType<StoryMapMenu>(Current);
+        Assert.IsAssignableFrom<IStoryRoom>(StructureController.Inst!.CurrentRoomController!.NetClientRoom);
         Assert.Empty(game.Errors);
 
         void Settle(string what)

@@ -52,10 +52,14 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
         var parts = Enumerable.Range(0, DeepLinkUtility.MaxScreenStackLimit)
             .Select(i => DeepLinkPart.Read(link, i, member.GetDate())).OfType<DeepLinkPart>();
         var isOpen = parts.Any(part => ControllerEvent.FindOpen(MenuSystem.LayerType.Primary, part.Address) != null);
-        if (Menus!.CurrentMenu is { AwaitsReturn: true } list && !isOpen) return list;
+        if (Menus!.CurrentMenu is { AwaitsReturn: true } list && !isOpen && !IsStoryUnheard(parts.First())) return list;
         Menus.TryGetMenu<AnchorBase>(out var home);
         return home;
     }
+
+    /// <summary>The map of the story has no room of its own, and not every room tells it.</summary>
+    static bool IsStoryUnheard(DeepLinkPart part) =>
+        part.Menu == DeepLinkMenu.StoryMap && Client?.FindRoom<IStoryRoom>() == null;
 
     /// <summary>Only the season changes its page where it is.</summary>
     static bool IsShown(DeepLinkPart part) => part.Menu == DeepLinkMenu.Season && Menus!.CurrentMenu?.Object.Source?.Name == part.Address;

@@ -17,7 +17,7 @@ public readonly record struct DeepLinkPart(DeepLinkMenu Menu, int? Tab = null, s
         _ => "PF_Menu_" + Menu,
     };
 
-    /// <summary>Opens over what the player is at. The others begin at home.</summary>
+    /// <summary>Opens over whatever the player is at. The others begin at home, or at a list that leads there.</summary>
     public bool IsAside => Menu is DeepLinkMenu.FlashOffer or DeepLinkMenu.Friends or DeepLinkMenu.Mail or DeepLinkMenu.News;
 
     /// <summary>None where the link has no part of this number.</summary>
