@@ -6,7 +6,7 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     /// <summary>In seconds; how long a player may take to come home.</summary>
     const float LongestWait = 60;
 
-    /// <summary>The last link that was followed during a battle. The others are forgotten.</summary>
+    /// <summary>The link that was followed during a battle. Whatever link is followed after it makes it forgotten.</summary>
     static DeepLinkJourney? waiting;
 
     static Client? Client => StructureController.Inst?.NetClient;
@@ -15,9 +15,9 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     public IEnumerator<Wait> TravelAsync()
     {
         yield return Wait.While(() => Client?.GetConnected() != true || Client.PrimaryRoom == null, mayLast: true);
-        if (DeepLinkUtility.HasToWait)
+        waiting = DeepLinkUtility.HasToWait ? this : null;
+        if (waiting == this)
         {
-            waiting = this;
             yield return Wait.Until(() => waiting != this || IsHome, mayLast: true);
             if (waiting != this) yield break;
             waiting = null;
