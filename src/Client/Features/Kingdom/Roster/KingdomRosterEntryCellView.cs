@@ -38,12 +38,13 @@ public sealed partial class KingdomRosterEntryCellView : ItemRow<KingdomMemberIn
     {
         if (DataManager<CharacterData>.Get(member.HeroCharacterId) is not { } character) return;
         if (ConversationManager.Inst is not { } stages) return;
-        SetLoaded(Stage is { FinishedLoading: true });
         stages.LoadCharacter(character.FileBase!, member.HeroSkinId, member.MemberId, stage =>
         {
             // The row may show somebody else by now.
             if (this.Exists() && Item.MemberId == member.MemberId) ShowStage(stage);
         });
+        // Whoever has another hero by now is loaded anew.
+        SetLoaded(Stage is { FinishedLoading: true });
     }
 
     void ShowStage(ConversationCharacterRenderer stage)
