@@ -230,12 +230,17 @@ public abstract class GameRoom : ServerRoom
     private protected FriendList Friends => new(Server, Member);
     Complaints Complaints => new(Server, Member);
 
-    /// <summary>Whom the game plays is as strong as the player whom they help, as long as they sit at one table.</summary>
+    /// <summary>Whom the game plays is as strong as the player whom they meet, as long as they do.</summary>
     Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)
     {
         var info = Server.DescribePlayer(memberId, isMain) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        if (MadeUpPeople.Include(memberId) && Server.Parties.FindOf(Member.MemberId)?.Info.GetPartyMember(memberId) is { } guest)
-            (info.HeroLevel, info.HeroGearScore, info.HeroStats) = (guest.HeroLevel, guest.HeroGearScore, guest.HeroStats);
+        if (MadeUpPeople.Include(memberId) && FindStrengthHere(memberId) is var (level, gearScore, stats))
+            (info.HeroLevel, info.HeroGearScore, info.HeroStats) = (level, gearScore, stats);
         return info;
     }
+
+    /// <summary>None for somebody who is as strong as ever.</summary>
+    private protected virtual (int Level, int GearScore, CharacterStats? Stats)? FindStrengthHere(long memberId) =>
+        Server.Parties.FindOf(Member.MemberId)?.Info.GetPartyMember(memberId) is { } guest
+            ? (guest.HeroLevel, guest.HeroGearScore, guest.HeroStats) : null;
 }

@@ -41,6 +41,10 @@ public sealed class TourneyRoom : GameRoom
 
     public override Blob CreateRefreshData() => Blob.Of(Tourney.Describe());
 
+    private protected override (int Level, int GearScore, CharacterStats? Stats)? FindStrengthHere(long memberId) =>
+        Tourney.Includes(memberId) && Tourney.Meet(memberId) is { HeroDataProgress: { } hero } rival
+            ? (hero.Level, rival.GearScore, hero.CurrentStats) : base.FindStrengthHere(memberId);
+
     ChangeSet ChangeProgress(params ResourceChange[] changes) => Apply(new ChangeNavigate(Progress.ResourceId, changes));
 
     long FindOffered(int index) => Progress.PossibleOpponentMemberIds is { } offered && index >= 0 && index < offered.Length

@@ -35,6 +35,10 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
         return info;
     }
 
+    /// <summary>Whether the player may meet them there.</summary>
+    public bool Includes(long memberId) =>
+        Rival.FindIn(server, data.TourneyId, data.LevelRequirement).Any(rival => rival.MemberId == memberId);
+
     /// <summary>None for somebody who does not play.</summary>
     public Opponent? Meet(long memberId) => Array.Find(server.Rivals, rival => rival.MemberId == memberId)?.Meet(member, data);
 

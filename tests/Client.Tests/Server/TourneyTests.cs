@@ -190,6 +190,20 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         return Connection.Enter<ClientRoom_PvPTourney>();
     }
 
+    /// <summary>The ranking leads to their profiles. Some are far stronger elsewhere.</summary>
+    [Fact]
+    public void ARivalsProfileTellsOfTheHeroWhomTheyBring()
+    {
+        var room = Join(type: 0);
+        foreach (var rival in room.NetTourneyRoomInfo.PossibleOpponents)
+        {
+            var profile = Connection.Await(room.Do_RequestMemberInfo(rival.MemberId)).Result!;
+            var hero = rival.HeroDataProgress!;
+            Assert.Equal((hero.Id, hero.Level, rival.GearScore, hero.CurrentStats!.Vitality),
+                (profile.HeroCharacterId, profile.HeroLevel, profile.HeroGearScore, profile.HeroStats!.Vitality));
+        }
+    }
+
     /// <summary>It is what the player has read, and higher leagues pay more.</summary>
     [Theory]
     [InlineData(0, 300 + 600 + 900)]
