@@ -129,6 +129,8 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
     {
         using var menus = new MenuBench(bench.Member);
         menus.Push(new VyrnMenu());
+        SceneObject.Create("Texts").AddComponent(new LocalizationManager()).Init(LocalizationCodesUtility.LanguageType.English);
+        menus.Frames();
         Change(new ChangeIntSet("HighestHeroLevel", 45));
         foreach (var data in DataManager<SpellData>.Inst!.AllData!.Where(data => data.Upgradeable).DistinctBy(data => data.ManaSource))
             Check<SpellDataProgress>("Spell", data.Id, menu => ((AnchorSpellUpgradeMenu)menu).Panel.SpellDescription, spell =>
