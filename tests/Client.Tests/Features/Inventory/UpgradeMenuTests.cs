@@ -121,6 +121,33 @@ public sealed class UpgradeMenuTests : IDisposable
         Assert.Equal("[LV_N]".Localize(5), panel.UpgradeLevelLabel.Text);
     }
 
+    /// <summary>The hero's is rounded as a whole.</summary>
+    [Fact]
+    public void TheGearScoreRisesByAsMuchAsAStepPromises()
+    {
+        const long Artefact = 79_001;
+        SceneObject.Create("Texts").AddComponent(new LocalizationManager()).Init(LocalizationCodesUtility.LanguageType.English);
+        bench.Frames();
+        var hero = member.GetActiveHero()!;
+        var kind = DataManager<ItemData>.Inst!.AllData!.First(item => item.Type == GearType.Artefact);
+        Change(new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", kind.Id), new ChangeIntSet("Level", 6),
+            new ChangeIntSet("CurrentRarity", (int)RarityType.Uncommon), new ChangeIntSet("Element", -1)]) { ResourceId = Artefact });
+        Change(hero.GetEquipItemToActiveLoadoutChange(Artefact, EquipSlotType.Artefact1));
+        for (var level = 7; level <= 15; level++)
+        {
+            bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ItemUpgrade,
+                new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(
+                    new(Artefact, level, (int)RarityType.Uncommon, null), null, false));
+            bench.Frames(12);
+            var menu = Assert.IsType<AnchorItemUpgradeMenu>(bench.Primary.CurrentMenu);
+            var before = hero.GetGearScore();
+            Change(new ChangeNavigate(Artefact, new ChangeIntSet("Level", level)));
+            Assert.StartsWith($"+{hero.GetGearScore() - before} ", menu.Panel.UpgradeEffectLabel.Text, StringComparison.Ordinal);
+            menu.CloseMenu();
+            bench.Frames();
+        }
+    }
+
     /// <summary>Also when the player comes back from a shop.</summary>
     [Fact]
     public void AnotherMinionBeginsWithItsOwnFirstStep()

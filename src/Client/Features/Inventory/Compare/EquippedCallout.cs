@@ -42,15 +42,9 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         ShowAttributes(AttributesLostGroup, unequipped, equipped);
     }
 
-    /// <summary>By as much as the hero's own moves, which is rounded as a whole.</summary>
-    void ShowGearScore(HeroResource hero, float score, float before, bool isDone)
-    {
-        // Added in another order, fractions come to a little more or less.
-        const float noise = 0.001f;
-        var other = hero.GetGearScore((isDone ? before - score : score - before) - noise);
-        GearScore.Show(
-            isDone ? hero.GetGearScore() - other : other - hero.GetGearScore(), AssetAddressUtility.GearCompareIcon(score, before));
-    }
+    void ShowGearScore(HeroResource hero, float score, float before, bool isDone) => GearScore.Show(
+        isDone ? -hero.GetGearScoreGain(before - score) : hero.GetGearScoreGain(score - before),
+        AssetAddressUtility.GearCompareIcon(score, before));
 
     void ShowStat(GearType type, ItemDataProgress? equipped, ItemDataProgress? unequipped)
     {

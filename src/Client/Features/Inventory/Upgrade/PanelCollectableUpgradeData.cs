@@ -86,9 +86,10 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     protected abstract void UpdateDisplay(T current, T target, bool isEvolving);
 
     /// <summary>For steps of which no single number tells enough. Empty when a hero of the level gains nothing.</summary>
-    protected static string DescribeScore(T current, T target, int heroLevel)
+    protected string DescribeScore(T current, T target, int heroLevel)
     {
-        var gain = MathUtility.Round(target.GetGearScore(heroLevel) - current.GetGearScore(heroLevel));
+        var change = target.GetGearScore(heroLevel) - current.GetGearScore(heroLevel);
+        var gain = Menu?.NetMember?.GetActiveHero()?.GetGearScoreGain(change) ?? MathUtility.Round(change);
         return gain > 0 ? "[ITEM_UPGRADE_STAT]".Localize(gain.Localize(), "[GEAR_SCORE]".Localize()) : "";
     }
 

@@ -211,6 +211,14 @@ public class HeroResource : WrappedResource
         return (int)MathF.Ceiling(score + GameVariables.Inst.GearScoreHeroLevelWeighting * Level + change);
     }
 
+    /// <summary>By how much other gear would move it. It is rounded as a whole.</summary>
+    public int GetGearScoreGain(float change)
+    {
+        // Added in another order, fractions come to a little more or less.
+        const float noise = 0.001f;
+        return GetGearScore(change - noise) - GetGearScore();
+    }
+
     public static float GetCollectableGearScore(int level, int rarity, int heroLevel, float modifier) =>
         GameVariables.Inst.GetCollectableGearScore(level, rarity, heroLevel, modifier);
 
