@@ -25,7 +25,7 @@ public sealed class QuickDuelRoom : GameRoom
     /// <summary>Whoever asks again wants somebody else.</summary>
     Opponent Draw()
     {
-        var id = Rival.Draw(Rival.QuickDuel, Server, 2).First(id => id != opponent?.MemberId);
+        var id = Rival.Draw(Member, Rival.QuickDuel, Server, 2).First(id => id != opponent?.MemberId);
         return Array.Find(Server.Rivals, rival => rival.MemberId == id)!.MeetQuickly(Member);
     }
 }

@@ -35,14 +35,14 @@ public sealed class TourneyRoom : GameRoom
             new ChangeNavigate(other.ResourceId, new ChangeIntSet("Active", (IsRunning && other == Tourney.Progress).AsInt())))]).Changes);
         if (IsRunning && Progress.PossibleOpponentMemberIds?.Contains(-1) != false)
             changes.AddChanges(ChangeProgress(new ChangeLongArraySetArray(
-                "PossibleOpponentMemberIds", Rival.Draw(data, Server, GameVariables.Inst.PvP.TourneyOpponentChoices))).Changes);
+                "PossibleOpponentMemberIds", Rival.Draw(Member, data, Server, GameVariables.Inst.PvP.TourneyOpponentChoices))).Changes);
         return Blob.Of(changes);
     }
 
     public override Blob CreateRefreshData() => Blob.Of(Tourney.Describe());
 
     private protected override (int Level, int GearScore, CharacterStats? Stats)? FindStrengthHere(long memberId) =>
-        Tourney.Includes(memberId) && Tourney.Meet(memberId) is { HeroDataProgress: { } hero } rival
+        Tourney.Offers(memberId) && Tourney.Meet(memberId) is { HeroDataProgress: { } hero } rival
             ? (hero.Level, rival.GearScore, hero.CurrentStats) : base.FindStrengthHere(memberId);
 
     ChangeSet ChangeProgress(params ResourceChange[] changes) => Apply(new ChangeNavigate(Progress.ResourceId, changes));

@@ -48,7 +48,7 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
             new ChangeIntSet("BattlesFought", progress.BattlesFought + 1),
             new ChangeLongSet("OpponentMemberId", -1),
             new ChangeLongArraySetArray(
-                "PossibleOpponentMemberIds", Rival.Draw(tourney, server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
+                "PossibleOpponentMemberIds", Rival.Draw(member, tourney, server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
         ];
         var date = member.GetDate();
         var total = progress.TotalPoints;

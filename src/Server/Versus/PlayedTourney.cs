@@ -36,8 +36,7 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
     }
 
     /// <summary>Whether the player may meet them there.</summary>
-    public bool Includes(long memberId) =>
-        Rival.FindIn(server, data.TourneyId, data.LevelRequirement).Any(rival => rival.MemberId == memberId);
+    public bool Offers(long memberId) => Rival.FindFor(member, data, server).Contains(memberId);
 
     /// <summary>None for somebody who does not play.</summary>
     public Opponent? Meet(long memberId) => Array.Find(server.Rivals, rival => rival.MemberId == memberId)?.Meet(member, data);

@@ -22,10 +22,19 @@ sealed record Rival(MadeUpPerson Person)
     public static IEnumerable<Rival> FindIn(GameServer server, long contest, int leastLevel = 0) => server.Rivals
         .Where(rival => rival.Person.HeroLevel >= leastLevel).OrderBy(rival => rival.LuckIn(contest, "seat")).Take(Seats);
 
-    /// <summary>Different ones.</summary>
-    public static long[] Draw(PvPTourneyData contest, GameServer server, int count)
+    /// <summary>How strong friends and their own kingdom are, players know: those come only when too few others are left.</summary>
+    public static List<long> FindFor(Member player, PvPTourneyData contest, GameServer server)
     {
-        var others = FindIn(server, contest.TourneyId, contest.LevelRequirement).Select(rival => rival.MemberId).ToList();
+        var everybody = FindIn(server, contest.TourneyId, contest.LevelRequirement).Select(rival => rival.MemberId).ToList();
+        var mates = server.Kingdoms.FindOf(player.MemberId)?.Seats.Select(seat => seat.MemberId) ?? [];
+        var strangers = everybody.Except(new FriendList(server, player).Ids).Except(mates).ToList();
+        return strangers.Count < GameVariables.Inst.PvP.TourneyOpponentChoices ? everybody : strangers;
+    }
+
+    /// <summary>Different ones.</summary>
+    public static long[] Draw(Member player, PvPTourneyData contest, GameServer server, int count)
+    {
+        var others = FindFor(player, contest, server);
         return [.. Enumerable.Range(0, Math.Min(count, others.Count)).Select(_ =>
         {
             var place = server.Random.Range(0, others.Count);

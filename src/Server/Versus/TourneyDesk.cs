@@ -27,7 +27,8 @@ sealed class TourneyDesk(Session session, Func<ResourceChange[], ChangeSet> appl
             tourney.TourneyId, tourney.Type, variables.PvP.GetLeagueFromTrophies(trophies),
             variables.PvP.TourneyStartingEnergy + Member.GetBonusDailyTourneyTokens(), trophies, Now);
         progress.Then = [.. progress.Then!, new ChangeIntSet("Rank", -1),
-            new ChangeLongArraySetArray("PossibleOpponentMemberIds", Rival.Draw(tourney, Server, variables.PvP.TourneyOpponentChoices))];
+            new ChangeLongArraySetArray(
+                "PossibleOpponentMemberIds", Rival.Draw(Member, tourney, Server, variables.PvP.TourneyOpponentChoices))];
         ResourceChange[] statistics = Member.GetTourneyStats(tourney.Type) == null
             ? [TourneyStatsResource.CreateForMember(tourney.Type, 0, 0, 0, 0, 0, 0, 0, 0, 0)] : [];
         return apply(

@@ -1,3 +1,4 @@
+using Ostrevan.Server.Social;
 using static Ostrevan.AccountUtility;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -51,6 +52,27 @@ public sealed class QuickDuelTests(ServerContentFixture fixture) : HubVisit(fixt
         Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(
             RoomType.PvPQuickBattle, ClientRoom_PvPQuickBattle.CONTEXT_QUICK_BATTLE));
         Assert.NotNull(Connection.Enter<ClientRoom_PvPQuickBattle>().NetRoomInfo.CurrentOpponent!.HeroDataProgress!.GetWeapon());
+    }
+
+    /// <summary>The roster and the list of friends tell of another strength.</summary>
+    [Fact]
+    public void WhomThePlayerKnowsIsNoRival()
+    {
+        Enter(_ => [new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.VersusUnlocked)]);
+        var server = Connection.Server;
+        var kingdom = server.Kingdoms.Find(1)!;
+        kingdom.Seats.Add(new KingdomSeat { MemberId = Member.MemberId });
+        server.Kingdoms.Save(kingdom);
+        var friends = server.People.WithoutKingdom.Select(person => person.MemberId).ToArray();
+        foreach (var friend in friends) server.Friends.Save(new Friendship(Member.MemberId, friend, IsAccepted: true));
+        Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(
+            RoomType.PvPQuickBattle, ClientRoom_PvPQuickBattle.CONTEXT_QUICK_BATTLE));
+        var room = Connection.Enter<ClientRoom_PvPQuickBattle>();
+        for (var rivals = 0; rivals < 20; rivals++)
+        {
+            Assert.DoesNotContain(room.NetRoomInfo.CurrentOpponent!.MemberId, friends.Concat(kingdom.Seats.Select(seat => seat.MemberId)));
+            Connection.Await(room.Do_RefreshOpponent());
+        }
     }
 
     static int LifeOf(CharacterDataProgress hero) => hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
