@@ -3,10 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Ostrevan.Client;
 
-// Numbers and dates as the player's language writes them.
+// Numbers, dates and the order of names as the player's language has them.
 public sealed partial class LocalizationManager
 {
     internal static CultureInfo NumberCulture => Inst?.Culture ?? CultureInfo.CurrentCulture;
+
+    /// <summary>In which order names stand. The letters of East Asia have another one in each language.</summary>
+    internal static StringComparer Alphabet => StringComparer.Create(NumberCulture, ignoreCase: false);
 
     public static string Localize(int i, bool showSign = false) => KnownText.In(NumberCulture, $"{(showSign && i >= 1 ? "+" : "")}{i:N0}");
 

@@ -16,7 +16,7 @@ sealed class FriendLists
         outboundFriendRequests = Merge(room.OutboundInviteMemberInfos);
         friendsData = [.. Merge(room.FriendMemberInfos).Concat(left).OrderByDescending(friend => friend.Favorite)
             .ThenByDescending(friend => friend.IsInternalFriend).ThenByDescending(friend => friend.IsExternalFavourite)
-            .ThenByDescending(friend => friend.IsExternalFriend).ThenBy(friend => friend.Name, StringComparer.CurrentCulture)];
+            .ThenByDescending(friend => friend.IsExternalFriend).ThenBy(friend => friend.Name, LocalizationManager.Alphabet)];
         HasFriends = room.FriendMemberInfos.Count > 0;
         Count = room.FriendMemberInfos.Count + room.OutboundInviteMemberInfos.Count;
 

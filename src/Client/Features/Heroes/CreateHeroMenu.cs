@@ -134,7 +134,7 @@ public sealed partial class CreateHeroMenu : HeroMenu, IListSource
             characters.Add(character);
         }
         AvailableProfessions = [.. CharactersByProfession.Keys.OrderBy(
-            profession => $"[PROFESSION_{(int)profession:000}_HEADER]".Localize(), StringComparer.CurrentCulture)];
+            profession => $"[PROFESSION_{(int)profession:000}_HEADER]".Localize(), LocalizationManager.Alphabet)];
     }
 
     ProfessionType GetRandomProfession()

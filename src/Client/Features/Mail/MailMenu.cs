@@ -123,8 +123,8 @@ public sealed partial class MailMenu : VyrnMenu
             (sortedMail.GetValueOrDefault(mail.MailType) ?? sortedMail.GetValueOrDefault(MAIL_TYPE_GENERAL))?.Add(mail);
         foreach (var id in sortedMail.Keys)
             sortedMail[id] = [.. sortedMail[id].OrderByDescending(mail => mail.CollectDate).ThenBy(mail => mail.EndDate)
-                .ThenBy(mail => mail.Date).ThenBy(mail => mail.LocalizeSender(NetMember), StringComparer.CurrentCulture).ThenBy(
-                    mail => mail.LocalizeTitle(), StringComparer.CurrentCulture)];
+                .ThenBy(mail => mail.Date).ThenBy(mail => mail.LocalizeSender(NetMember), LocalizationManager.Alphabet).ThenBy(
+                    mail => mail.LocalizeTitle(), LocalizationManager.Alphabet)];
     }
 
     int FindFirstCategory() =>

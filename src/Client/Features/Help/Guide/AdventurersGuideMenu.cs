@@ -97,7 +97,7 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
     {
         GroupHelpLabel.SetLocalizedText($"[ADVENTURERS_GUIDE_{CurrentGroup.ToString().ToUpperInvariant()}_HELP]");
         ShowCards(FindEntries(CurrentGroup).OrderBy(static entry => entry.EnemyId != GuideEntry.Nobody).ThenBy(
-            static entry => entry.Title, StringComparer.CurrentCulture));
+            static entry => entry.Title, LocalizationManager.Alphabet));
     }
 
     IEnumerable<GuideEntry> FindEntries(Group group) => (group switch

@@ -17,9 +17,9 @@ public sealed class KingdomRosterFilter
     /// <summary>Who is equal in everything stays in place.</summary>
     public KingdomMemberInfo[] Sort(IEnumerable<KingdomMemberInfo> members)
     {
-        var byName = Comparer<KingdomMemberInfo>.Create(static (a, b) => string.Compare(a.Name, b.Name, StringComparison.CurrentCulture));
+        var alphabet = LocalizationManager.Alphabet;
         var order = Comparer<KingdomMemberInfo>.Create(
-            (a, b) => Compare(a, b) is not 0 and var difference ? difference : byName.Compare(a, b));
+            (a, b) => Compare(a, b) is not 0 and var difference ? difference : alphabet.Compare(a.Name, b.Name));
         return [.. IsDescending ? members.OrderDescending(order) : members.Order(order)];
     }
 
