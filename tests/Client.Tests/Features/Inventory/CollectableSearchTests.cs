@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Core;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Features.Inventory;
 
@@ -25,6 +26,18 @@ public sealed class CollectableSearchTests : IDisposable
     [InlineData("_")]
     public void NothingIsFoundByWhatThePlayerNeverSees(string text) =>
         Assert.DoesNotContain(All, thing => CollectableSearch.Matches(thing, text));
+
+    /// <summary>Russians hardly ever write the dots of their ё. Spaniards have a key of its own for the ñ.</summary>
+    [Theory]
+    [InlineData(LanguageType.Russian, 200000, "ледяное копье", true)]
+    [InlineData(LanguageType.French, 200006, "EPINES", true)]
+    [InlineData(LanguageType.German, 200031, "grabeskalte", true)]
+    [InlineData(LanguageType.Spanish, 200007, "echar lena", false)]
+    public void ThingsAreFoundWithoutTheirAccents(LanguageType language, int id, string words, bool isFound)
+    {
+        texts.Load(language);
+        Assert.Equal(isFound, All.Any(thing => thing.CollectableId == id && CollectableSearch.Matches(thing, words)));
+    }
 
     static IEnumerable<ICollectable> All =>
     [
