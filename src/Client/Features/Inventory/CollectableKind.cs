@@ -13,6 +13,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Improve = (room, item, level, rarity) => room.Do_UpgradeItem((ItemResource)item, level, rarity),
         Salvage = (room, id) => room.Do_SalvageItem(id), SalvageAll = (room, ids) => room.Do_MassSalvageItems(ids),
         Equip = Wardrobe.EquipItem, Unequip = Wardrobe.UnequipItem, EquipText = "[EQUIP_HEADER]",
+        NoneShownText = "[NO_COLLECTABLES_GEAR]",
     };
 
     public static readonly CollectableKind Spell = new(MenuMessages.Spell, Ostrevan.Requests.Spell, SpellData.BASE_SPELL_ID)
@@ -22,6 +23,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Improve = (room, spell, level, rarity) => room.Do_UpgradeSpell((SpellResource)spell, level, rarity),
         Salvage = (room, id) => room.Do_SalvageSpell(id), SalvageAll = (room, ids) => room.Do_MassSalvageSpells(ids),
         Equip = Wardrobe.EquipSpell, Unequip = (room, id) => room.Do_UnequipSpell(id), EquipText = "[EQUIP_SPELL_HEADER]",
+        NoneShownText = "[NO_COLLECTABLES_SPELL]",
     };
 
     public static readonly CollectableKind Minion = new(MenuMessages.Minion, Ostrevan.Requests.Minion, MinionData.BASE_MINION_ID)
@@ -31,6 +33,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Improve = (room, minion, level, rarity) => room.Do_UpgradeMinion((MinionResource)minion, level, rarity),
         Salvage = (room, id) => room.Do_SalvageMinion(id), SalvageAll = (room, ids) => room.Do_MassSalvageMinions(ids),
         Equip = Wardrobe.EquipMinion, Unequip = (room, id) => room.Do_UnequipMinion(id), EquipText = "[EQUIP_MINION_HEADER]",
+        NoneShownText = "[NO_COLLECTABLES_MINION]",
     };
 
     public required Func<ClientRoom, long, SyncInfo<List<ResourceChange>>> Salvage { get; init; }
@@ -42,6 +45,9 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
 
     /// <summary>On buttons: gear is worn, spells are learned, minions come along.</summary>
     public required string EquipText { get; init; }
+
+    /// <summary>Of a list that leaves out what is worn and what its filter does.</summary>
+    public required string NoneShownText { get; init; }
 
     public required Func<Member, long, ICollectable?> Find { get; init; }
     public required Func<Member, BitArrayWrapper> SeenOnce { get; init; }
@@ -57,6 +63,10 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
     };
 
     public static CollectableKind Of(ICollectable collectable) => collectable.IsGear() ? Item : collectable.IsSpell() ? Spell : Minion;
+
+    /// <summary>What an empty list says. No filter helps whoever has no minion.</summary>
+    public string DescribeNone(Member member) =>
+        this == Minion && member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]" : NoneShownText;
 
     /// <summary>Protects it from being consumed, or no longer.</summary>
     public SyncInfo? Lock(ClientRoom room, long id, bool isLocked)

@@ -533,6 +533,25 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>No filter would help.</summary>
+    [Fact]
+    public async Task WhoeverHasNoMinionYetReadsWhereTheyComeFrom()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Assert.Empty(game.EnterHub().Minions);
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var primary = Get(LayerType.Primary)!;
+        primary.BeginPushChildMenu(AssetAddressConstants.Menu_Inventory, new InventoryMenu.InitData(DisplayModeType.Minion, 0));
+        var list = WaitForInventory(game).VaultList;
+        game.Step(() => list.NoCollectables!.ActiveInHierarchy, "an empty list");
+        primary.BeginPushChildMenu(AssetAddressConstants.Menu_MinionVaultOverlay,
+            new MinionVaultMenu.MinionVaultInitData(0, 0, CollectableVaultMode.Equip, 0));
+        var vault = game.WaitForMenu<MinionVaultMenu>(LayerType.Primary).Vault.CollectableScroller;
+        game.Step(() => vault.WhenEmpty!.ActiveInHierarchy, "an empty vault");
+        Assert.All([list.NoCollectablesText!, vault.WhenEmpty!.GetComponent<Label>()!],
+            label => Assert.Equal("[ERROR_CHEST_VAULT_NO_MINIONS]".Localize(), label.Text));
+    }
+
     /// <summary>As before a battle, for a spell that is better.</summary>
     [Fact]
     public async Task WhatTheScreenShowsByItselfHasItsTabLit()

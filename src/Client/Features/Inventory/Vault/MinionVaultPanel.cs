@@ -110,8 +110,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         UniqueMinionsOwnedText?.SetLocalizedText(
             "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(),
             MinionDataManager.GetReleasedCount(NetMember.GetDate()).Localize());
-        CollectableScroller.WhenEmpty?.GetComponent<Label>()!.SetLocalizedText(
-            NetMember.Minions.Count == 0 ? "[MINION_LIST_EMPTY]" : "[NO_COLLECTABLES_MINION]");
+        CollectableScroller.WhenEmpty?.GetComponent<Label>()!.SetLocalizedText(Kind.DescribeNone(NetMember));
     }
 
     /// <summary>Who is fetching it, or would be back first.</summary>
