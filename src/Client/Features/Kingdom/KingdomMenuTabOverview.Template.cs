@@ -54,7 +54,7 @@ public sealed partial class KingdomMenuTabOverview
         var height = TableLayout.Height;
         var edge = TableLayout.Edge;
         var top = StateTabs.GetTop(isNarrow);
-        var (rows, unseen) = isNarrow ? (below.Length, Unseen) : (1, 0);
+        var (rows, unseen) = isNarrow ? (below.Length, KingdomTable.Unseen) : (1, 0);
         var panelTop = height - edge - rows * PanelHeight - (rows - 1) * Gap;
         var table = panelTop - TableKit.CounterHeight - Gap;
         var seat = (width - 2 * edge) / (Guests.Length - 2 * unseen);

@@ -3,9 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>Everybody of the kingdom at one table. Who has done most this week sits in the middle.</summary>
 public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(KingdomMenu.TabType.Overview)
 {
-    /// <summary>Chairs on either side for which an upright window has no room.</summary>
-    const int Unseen = 1;
-
     /// <summary>From the middle outwards.</summary>
     static readonly int[] chairs = [3, 2, 4, 1, 5, 0, 6];
 
@@ -34,14 +31,9 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
         base.RefreshData();
     }
 
-    /// <summary>There is always a chair for the player, also in an upright window, which hides the outer ones.</summary>
     void ShowGuests()
     {
-        var own = KingdomMemberInfo.GetMemberInfoFromMemberId(RoomInfo.MemberInfos, NetMember!.MemberId);
-        var guests = RoomInfo.MemberInfos.Where(member => member != own).OrderByDescending(member => member.CrestsWeekly)
-            .Take(Guests.Length - 1).ToList();
-        if (own != null)
-            guests.Insert(Math.Min(guests.Count(member => member.CrestsWeekly > own.CrestsWeekly), Guests.Length - 2 * Unseen - 1), own);
+        var guests = KingdomTable.Seat(RoomInfo.MemberInfos, NetMember!.MemberId);
         foreach (var (place, chair) in chairs.Index()) Guests[chair].Show(guests.ElementAtOrDefault(place), NetMember);
     }
 

@@ -43,6 +43,24 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(names, string.Join(' ', new KingdomRosterFilter { SortOrder = order }.Sort(members).Select(member => member.Name)));
     }
 
+    /// <summary>Also the player, whom others have left behind, and whoever has done as much as others.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void ThoseWhoSitAtTheTableAreSeenThereFromTheDoor(int crestsOfOthers)
+    {
+        using var bench = new KingdomBench(fixture, 12);
+        foreach (var (index, member) in bench.Room.MemberInfos.Index())
+            (member.CrestsWeekly, member.KingdomRank) = (index == 0 ? 0 : crestsOfOthers, index / 4);
+        var landing = bench.Await<KingdomLandingMenu>();
+        landing.OnEnter();
+        bench.Frames(8);
+        var seen = landing.Guests.OrderBy(guest => guest.Image!.Rectangle!.GetWorldArea().X).Select(guest => guest.Image!.Sprite).ToArray();
+        var table = (KingdomMenuTabOverview)bench.Open(KingdomMenu.TabType.Overview).ActivePanel!;
+        bench.Frames(8);
+        Assert.Equal(table.Guests.Select(guest => guest.Figure.GetComponentInChildren<Image>()!.Sprite), seen);
+    }
+
     /// <summary>Each of their attacks is told.</summary>
     [Fact]
     public void WhoReadsTheRanksAtTheWallGoesOnWhileOthersFight()

@@ -8,7 +8,7 @@ public sealed partial class KingdomLandingMenu
     const float Gap = 18, ButtonHeight = 76, GuestWidth = 472, GuestHeight = 354, CardHeight = 164, UprightCard = 330,
         CrestsWidth = 760, TableWidth = 330, MarkSize = 84, RoomHeight = 206;
     const float Shade = 0.9f;
-    const int GuestCount = 7, UprightGuests = 3;
+    const int UprightGuests = 3;
 
     [Template(AssetAddressConstants.Menu_KingdomLanding)]
     static SceneObject Build()
@@ -39,7 +39,7 @@ public sealed partial class KingdomLandingMenu
                 SubTitleText = Kit.Note("", Palette.QuietInk),
             },
             SeasonCrests = new(), WeeklyCrests = new(), TotalCrests = new(), DefendTile = defend,
-            Guests = [.. Enumerable.Range(0, GuestCount).Select(_ => new TWImage
+            Guests = [.. Enumerable.Range(0, KingdomTable.Chairs).Select(_ => new TWImage
             {
                 Image = new Image { KeepsAspect = true, RaycastTarget = false },
             })],
@@ -102,7 +102,7 @@ public sealed partial class KingdomLandingMenu
             var cardTop = roomsTop - Gap - cardHeight;
             var edgeOfTable = cardTop - TableKit.CounterHeight / 2;
             counter.LayTable(edgeOfTable);
-            Seat(guests, edgeOfTable, isNarrow ? UprightGuests : GuestCount);
+            Seat(guests, edgeOfTable, isNarrow ? UprightGuests : KingdomTable.Chairs);
             card.At(edge, cardTop, stage, cardHeight);
             foreach (var (i, part) in rooms.Index())
                 part.At(edge + i % columns * (room + Gap), roomsTop + i / columns * (roomHeight + Gap), room, roomHeight);

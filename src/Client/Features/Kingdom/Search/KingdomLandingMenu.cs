@@ -171,8 +171,7 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         RosterTile.SetIconImage(AssetAddressUtility.KingdomRankBadgeIcon(NetMember.KingdomRank));
         RosterTile.SetText("[KINGDOM_TAB_GUESTS]",
             $"{"[KINGDOM_MEMBERS_N]".Localize(room.MemberInfos.Count, GameVariables.Inst.KingdomMaxMemberCount)}  ·  {title}");
-        var seated = room.MemberInfos.OrderByDescending(member => member.CrestsWeekly)
-            .ThenByDescending(member => member.KingdomRank).ToArray();
+        var seated = KingdomTable.Seat(room.MemberInfos, NetMember.MemberId);
         foreach (var (i, guest) in Guests.Index())
             guest.SetImageAddress(seated.ElementAtOrDefault(i) is not { } member ? ""
                 : AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(member.HeroCharacterId)?.FileBase));
