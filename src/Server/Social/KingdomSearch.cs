@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Ostrevan.Kingdom;
 
 namespace Ostrevan.Server.Social;
@@ -10,12 +11,13 @@ sealed class KingdomSearch(GameServer server, Member member)
     /// <summary>Those that have invited the player come first, then those that are open.</summary>
     public KingdomInfo[] Find(int fromStyle, int toStyle, int heroLevel, int citadelLevel, string name, int offset)
     {
+        var language = CultureInfo.GetCultureInfo(LocalizationCodesUtility.LocalizationCode[(int)server.Company.LanguageOf(member)]);
         var found = from stored in server.Kingdoms.All
             let kingdom = stored.Kingdom
             where (fromStyle < 0 || kingdom.PlayStyle >= fromStyle) && (toStyle < 0 || kingdom.PlayStyle <= toStyle)
                 && (heroLevel < 0 || kingdom.MinimumHeroLevelRequirement >= heroLevel)
                 && (citadelLevel < 0 || kingdom.MinimumCitadelLevelRequirement >= citadelLevel)
-                && server.Company.Read(kingdom.Name, member).Contains(name.Trim(), StringComparison.OrdinalIgnoreCase)
+                && server.Company.Read(kingdom.Name, member).Mentions(name.Trim(), language)
             orderby KingdomInvitations.IsInvited(server, member, stored.Id) descending, IsOpen(stored) descending,
                 kingdom.Crests descending
             select stored;

@@ -129,8 +129,10 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
     }
 
     /// <summary>Their chat goes on in the language in which they have begun.</summary>
-    [Fact]
-    public async Task KingdomsAreFoundByTheNamesThatThePlayerReads()
+    [Theory]
+    [InlineData("Viertel nach Suppe", "Viertel nach Suppe")]
+    [InlineData("das spate fruh", "Das späte Frühstück")]
+    public async Task KingdomsAreFoundByTheNamesThatThePlayerReads(string words, string name)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
@@ -138,9 +140,9 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         game.ReturnWith(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SocialTabUnlocked));
         var entry = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Social);
         game.Step(() => entry.GetComplete() && game.Client.PrimaryRoom is ClientRoom_Social, "kingdoms");
-        var search = ((ClientRoom_Social)game.Client.PrimaryRoom!).Do_KingdomSearch(-1, -1, -1, -1, "Viertel nach Suppe", 0);
+        var search = ((ClientRoom_Social)game.Client.PrimaryRoom!).Do_KingdomSearch(-1, -1, -1, -1, words, 0);
         game.Step(search.GetComplete, "answer");
-        Assert.Equal("Viertel nach Suppe", LocalizationUtility.GetName(Assert.Single(search.Result), null));
+        Assert.Equal(name, LocalizationUtility.GetName(Assert.Single(search.Result), null));
     }
 
     [Fact]

@@ -11,10 +11,6 @@ public sealed partial class LocalizationManager
     /// <summary>In which order names stand. The letters of East Asia have another one in each language.</summary>
     internal static StringComparer Alphabet => StringComparer.Create(NumberCulture, ignoreCase: false);
 
-    /// <summary>Nobody has to type capitals and accents to find a text. What the language counts as another letter stays one.</summary>
-    internal static bool IsFound(string wanted, string text) =>
-        NumberCulture.CompareInfo.IndexOf(text, wanted, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
-
     public static string Localize(int i, bool showSign = false) => KnownText.In(NumberCulture, $"{(showSign && i >= 1 ? "+" : "")}{i:N0}");
 
     public static string Localize(long i) => i.ToString("N0", NumberCulture);

@@ -9,7 +9,7 @@ static class CollectableSearch
     static readonly CharacterStats anybody = new();
 
     public static bool Matches(ICollectable collectable, string text) =>
-        text == "" || TextsOf(collectable).Any(found => LocalizationManager.IsFound(text, TextUtility.RemoveTags(found)));
+        text == "" || TextsOf(collectable).Any(found => TextUtility.RemoveTags(found).Mentions(text, LocalizationManager.NumberCulture));
 
     static IEnumerable<string> TextsOf(ICollectable collectable) => collectable switch
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Reflection;
 using System.Text;
 
@@ -282,6 +283,11 @@ public static partial class HelperExtensions
         this string text, string value,
         StringComparison stringComparison = StringComparison.CurrentCultureIgnoreCase) =>
         text.Contains(value, stringComparison);
+
+    /// <summary>For players who search: nobody has to type capitals and accents. What their language counts as another letter stays
+    /// one.</summary>
+    public static bool Mentions(this string text, string words, CultureInfo language) =>
+        language.CompareInfo.IndexOf(text, words, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
 
     /// <param name="n">Counts from 1.</param>
     public static int NthIndexOf(this string text, char value, int n)
