@@ -39,6 +39,29 @@ public sealed class LikenessTests : IDisposable
     public void EveryAttributeLooksLikeNoOther() =>
         AssertDifferent(GameVariables.Inst.CharacterAttributes.AttributeUnitValues.Keys.Select(AssetAddressUtility.AttributeIcon));
 
+    /// <summary>Both tell which rarity it is for.</summary>
+    [Fact]
+    public void WhatComesInTiersIsPaintedInTheColorOfItsFrame()
+    {
+        string[] kinds = ["ChestKey", "DungeonMark", "Relic"];
+        var things = kinds.SelectMany(static kind => Enumerable.Range(0, 5).Select(tier => $"{kind}{tier}"))
+            .Where(ResourceCache.TypeHash.ContainsKey).Append("Relic3_01").Append("Relic3_04").ToArray();
+        Assert.Equal(things.Select(static name => RewardUtility.GetResourceRarityColorIndex(ResourceCache.TypeHash[name])),
+            things.Select(name => FindRarity(Paint(RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[name])))));
+    }
+
+    /// <returns>The rarity whose colour fills most of the picture.</returns>
+    static int FindRarity(byte[] pixels)
+    {
+        Color[] colors = [Palette.Poison, Palette.Ice, Palette.Dark, Palette.Light, Palette.Fire];
+        return 1 + Enumerable.Range(0, colors.Length).MaxBy(at => pixels.Chunk(4).Count(pixel => IsNear(pixel, colors[at])));
+    }
+
+    static bool IsNear(byte[] pixel, Color color) => pixel[3] == byte.MaxValue && Math.Abs(pixel[0] - color.R * 255) < 12
+        && Math.Abs(pixel[1] - color.G * 255) < 12 && Math.Abs(pixel[2] - color.B * 255) < 12;
+
+    byte[] Paint(string address) => bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!;
+
     void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
-        Convert.ToHexString(bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!)));
+        Convert.ToHexString(Paint(address))));
 }
