@@ -60,6 +60,16 @@ public sealed class LikenessTests : IDisposable
     static bool IsNear(byte[] pixel, Color color) => pixel[3] == byte.MaxValue && Math.Abs(pixel[0] - color.R * 255) < 12
         && Math.Abs(pixel[1] - color.G * 255) < 12 && Math.Abs(pixel[2] - color.B * 255) < 12;
 
+    [Fact]
+    public void TheGoalsOfADuelShowWhatTheyCount()
+    {
+        Assert.Equal(Paint(AssetAddressUtility.CharacterStatIcon("armor")), PaintGoal(PuzzleGoal.ArmorRemaining));
+        Assert.Equal(Paint(AssetAddressUtility.CharacterStatIcon("resistance")), PaintGoal(PuzzleGoal.ResistanceRemaining));
+        Assert.Equal(Paint(AssetAddressUtility.SpellLoadoutIcon(4)), PaintGoal(PuzzleGoal.UltimateSpellChargesCast));
+    }
+
+    byte[] PaintGoal(PuzzleGoal goal) => Paint(AssetAddressUtility.GetPuzzleGoalIcon(goal, failed: false));
+
     byte[] Paint(string address) => bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!;
 
     void AssertDifferent(IEnumerable<string> pictures) => Assert.Distinct(pictures.Select(address =>
