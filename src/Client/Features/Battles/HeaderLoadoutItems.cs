@@ -21,7 +21,7 @@ public sealed class HeaderLoadoutItems : VyrnBehaviour
         {
             Gear = ActiveHeroCollectableMetroTileButton.Create("SA_Hub[gear]", "[HUB_GEAR]", () => getMenu().ButtonOpenInventoryGear()),
             Spells = ActiveHeroCollectableMetroTileButton.Create(
-                "SA_MenuIcons[book]", "[SPELLS]", () => getMenu().ButtonOpenInventorySpells()),
+                "SA_Resources[spell]", "[SPELLS]", () => getMenu().ButtonOpenInventorySpells()),
             LoadoutDropdown = LoadoutChooser.Create(getMenu),
         };
         Kit.Row(12, items.Gear, items.Spells, items.LoadoutDropdown.Object.Sized(ChooserWidth, flexible: 0)).Add(items);

@@ -59,7 +59,7 @@ public partial class HowToPagedMenu
         ("VAULT_BUYING", Icons("SA_MerchantVault[vault_offer]", "SA_MenuIcons[hourglass]", "SA_Resources[crown]"));
     static (string, Func<SceneObject>) rivals => ("DUEL_RIVALS",
         Icons("SA_PvPMenu[battle_attack]", "SA_PvPMenu[battle_victory]", "SA_PvPMenu[trophy_open]"));
-    static (string, Func<SceneObject>) seconds => ("DUEL_MINIONS", Icons("SA_PvPMenu[empty_minion]", "SA_MenuIcons[book]"));
+    static (string, Func<SceneObject>) seconds => ("DUEL_MINIONS", Icons("SA_PvPMenu[empty_minion]", "SA_Resources[spell]"));
     static (string, Func<SceneObject>) days => ("VIP_DAYS", Icons("SA_Resources[gem]", "SA_Resources[chestkey2]", "SA_MenuIcons[lamp]"));
     static (string, Func<SceneObject>) ranks =>
         ("VIP_RANKS", Icons("SA_Shop[vip_shield0]", "SA_Shop[vip_shield2]", "SA_Shop[vip_shield4]"));

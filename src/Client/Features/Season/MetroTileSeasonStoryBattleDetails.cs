@@ -29,7 +29,7 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         var scores = Kit.Inset(tile.GearScores.Object);
         Kit.Parchment(
             chapter.Object, title.Object, help.Object.Growing(), rewards.Object, scores,
-            Kit.Row(12, Kit.IconButton("SA_Hub[gear]", onGear).Object, Kit.IconButton("SA_MenuIcons[book]", onSpells).Object,
+            Kit.Row(12, Kit.IconButton("SA_Hub[gear]", onGear).Object, Kit.IconButton("SA_Resources[spell]", onSpells).Object,
             tile.ActionButton.Object.Growing()).Tall(ActionHeight), tile.PhobiaWarningDisplay.ContentArea).Add(tile);
         return tile;
     }

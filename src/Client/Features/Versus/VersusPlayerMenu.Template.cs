@@ -21,7 +21,7 @@ public sealed partial class VersusPlayerMenu
         var loadouts = LoadoutChooser.Create(() => menu);
         var header = Kit.Text("", FontSizes.Note, bold: true);
         var wardrobe = Kit.Row(8, Kit.IconButton("SA_Hub[gear]", () => menu.ButtonOpenInventoryGear(), ButtonSize),
-            Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonOpenInventorySpells(), ButtonSize),
+            Kit.IconButton("SA_Resources[spell]", () => menu.ButtonOpenInventorySpells(), ButtonSize),
             loadouts.Object.Sized(200).Growing()).Tall(ButtonSize);
         var stats = HeroStatList.Create<PuzzleCharacterStatList>();
         var refresh =
@@ -45,7 +45,7 @@ public sealed partial class VersusPlayerMenu
         var stake = Kit.Parchment(Kit.Row(Gap,
             Kit.Column(2, menu.DetailsTitle, menu.DetailsLabel, menu.StakeLabel, menu.PvPTokensRegenLabel).Growing(),
             Kit.IconButton("SA_MenuIcons[search]", () => menu.ToggleViewOpponentDetails(), ButtonSize),
-            Kit.IconButton("SA_MenuIcons[lamp]", () => menu.ButtonShowHowToPlay(), ButtonSize),
+            Kit.IconButton("SA_MenuIcons[book]", () => menu.ButtonShowHowToPlay(), ButtonSize),
             fight.Sized(FightWidth, FightHeight, flexible: 0)).Growing());
         stake.GetComponent<VerticalGroup>()!.Padding = new Padding(32, 16);
         var title = Kit.Count(header);

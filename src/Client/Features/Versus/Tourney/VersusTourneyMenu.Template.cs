@@ -90,9 +90,9 @@ public sealed partial class VersusTourneyMenu
 
     SceneObject CreateWardrobe() => Kit.Row(8,
         Kit.IconButton("SA_Hub[gear]", this.ButtonOpenInventoryGear, ButtonSize), Kit.IconButton(
-            "SA_MenuIcons[book]", this.ButtonOpenInventorySpells, ButtonSize), LoadoutDropdown.Object.Growing(),
+            "SA_Resources[spell]", this.ButtonOpenInventorySpells, ButtonSize), LoadoutDropdown.Object.Growing(),
         Kit.Icon("SA_MenuIcons[shield]", 32), PlayerGearScoreLabel,
-        Kit.IconButton("SA_MenuIcons[lamp]", ButtonShowHowToPlay, ButtonSize)).Tall(ButtonSize);
+        Kit.IconButton("SA_MenuIcons[book]", ButtonShowHowToPlay, ButtonSize)).Tall(ButtonSize);
 
     static SceneObject Line(TWImage icon, params Label[] texts) => Kit.Row(18,
         new SceneObject("Icon", new RectTransform()) { icon, Kit.Stretched(icon.Image!) }.Sized(IconSize, IconSize),
