@@ -39,6 +39,14 @@ public sealed class LikenessTests : IDisposable
     public void EveryAttributeLooksLikeNoOther() =>
         AssertDifferent(GameVariables.Inst.CharacterAttributes.AttributeUnitValues.Keys.Select(AssetAddressUtility.AttributeIcon));
 
+    [Fact]
+    public void TheChairsByTheFireLookLikeNoLeague()
+    {
+        var chairs = Enumerable.Range(1, 10).Select(static level => VIPShieldIcon.FindPicture(level, disabled: false)).Distinct();
+        var leagues = Enumerable.Range(0, GameVariables.Inst.PvP.LeagueCount).Select(AssetAddressUtility.PvPLeagueIcon);
+        AssertDifferent(chairs.Concat(leagues));
+    }
+
     /// <summary>Both tell which rarity it is for.</summary>
     [Fact]
     public void WhatComesInTiersIsPaintedInTheColorOfItsFrame()
