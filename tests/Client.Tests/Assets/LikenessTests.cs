@@ -76,6 +76,26 @@ public sealed class LikenessTests : IDisposable
         Assert.Equal(Paint(AssetAddressUtility.SpellLoadoutIcon(4)), PaintGoal(PuzzleGoal.UltimateSpellChargesCast));
     }
 
+    /// <summary>On bounties, in the quest pass and among goals, as in battles and in the menus.</summary>
+    [Fact]
+    public void TasksShowWhatTheyCount()
+    {
+        foreach (var task in TaskDataManager.Inst!.TaskTrackData!.Values.SelectMany(static track => track).Select(static row => row.Data))
+            if (FindPicture(task) is { } expected)
+                Assert.Equal(Paint(expected), Paint(AssetAddressUtility.BountyIcon(task.IconFileBase)));
+    }
+
+    static string? FindPicture(TaskData task) => task.Type switch
+    {
+        "CastSpell" => AssetAddressUtility.ResourceIcon("spell"),
+        "DestroyGems" => AssetAddressUtility.GemTypeIcon(task.Conditions![TaskData.CONDITION_GEM_COLOR].Int),
+        "KillEnemies" when task.Conditions!.TryGetValue(TaskData.CONDITION_ENEMY_TYPE, out var family) =>
+            AssetAddressUtility.GoalGroupIcon(family.String),
+        "Own" when task.Conditions![TaskData.CONDITION_OWN_TYPE].String is "Minion" or "Spell" =>
+            AssetAddressUtility.ResourceIcon(task.Conditions[TaskData.CONDITION_OWN_TYPE].String),
+        _ => null,
+    };
+
     byte[] PaintGoal(PuzzleGoal goal) => Paint(AssetAddressUtility.GetPuzzleGoalIcon(goal, failed: false));
 
     byte[] Paint(string address) => bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.Pixels!;
