@@ -13,7 +13,12 @@ public sealed class CameraPicture : Component
         {
             if (texture != null)
             {
-                if (field.Target == texture) (field.Enabled, field.Target) = (false, null);
+                if (field.Target == texture)
+                {
+                    (field.Enabled, field.Target) = (false, null);
+                    // What it was still asked to draw would fill the window.
+                    Engine.World.Withdraw(field);
+                }
                 (value.Target, value.Enabled) = (texture, IsActiveAndEnabled);
             }
             field = value;

@@ -26,6 +26,8 @@ public sealed class WorldScene
         if (!asked.Contains(camera)) asked.Add(camera);
     }
 
+    internal void Withdraw(Camera camera) => asked.Remove(camera);
+
     void Draw()
     {
         var pictures = engine.Picture.Worlds;

@@ -69,6 +69,20 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void ACameraThatHasLostItsPictureDoesNotFillTheWindow()
+    {
+        var first = Place(Vector3.Zero, Vector3.Zero);
+        var view = new CameraPicture { Camera = first };
+        new SceneObject("Picture", new RectTransform { SizeDelta = new Vector2(300, 150) }) { new RawImage(), view }.Awaken();
+        bench.Frames();
+        first.Enabled = false;
+        first.RenderOnce();
+        view.Camera = Place(Vector3.Zero, Vector3.Zero);
+        bench.Frames();
+        Assert.DoesNotContain(bench.Engine.Picture.Worlds, static world => world.Target == null);
+    }
+
+    [Fact]
     public void ACameraThatIsOffCanBeAskedForOnePicture()
     {
         var camera = Place(Vector3.Zero, Vector3.Zero);

@@ -277,9 +277,12 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
 
     public bool StaticImageAtLowQuality { get; init; }
 
+    /// <summary>Without a picture to draw into, the camera would fill the window.</summary>
+    bool HasPicture => RenderCamera.Target != null;
+
     public void SetCameraEnabled(bool enabled)
     {
-        if (CharacterGameObject.Exists()) RenderCamera.Enabled = enabled;
+        if (CharacterGameObject.Exists()) RenderCamera.Enabled = enabled && HasPicture;
     }
 
     public void SetAnimatorEnabled(bool enabled)
@@ -290,7 +293,7 @@ public sealed class ConversationCharacterRenderer : VyrnBehaviour
     /// <summary>Takes one picture while the camera is off.</summary>
     public void RenderPicture()
     {
-        if (!RenderCamera.Enabled) RenderCamera.RenderOnce();
+        if (HasPicture && !RenderCamera.Enabled) RenderCamera.RenderOnce();
     }
 
     /// <summary>Stops the character at the beginning of what it does.</summary>

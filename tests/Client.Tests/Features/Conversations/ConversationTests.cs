@@ -286,6 +286,32 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The row that asked for the member may show somebody else by then.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public async Task AMemberWithoutAPictureDoesNotFillTheWindow(int quality)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        UserPreferences.Settings.GraphicsQualityIndex = quality;
+        ConversationCharacterRenderer? member = null;
+        ConversationManager.Inst!.LoadCharacter("Paladin_Female", skinId: 1, memberId: 7, stage => member = stage);
+        game.Step(() => member != null, "member");
+        var pictures = new List<Texture?>();
+        member!.RenderCamera.BeganDrawing += () => pictures.Add(member.RenderCamera.Target);
+        var frames = 0;
+        game.Step(() => ++frames > 5);
+        Assert.Empty(pictures);
+
+        var row = new SceneObject("Row", new RectTransform { SizeDelta = new(200, 300) }) { new RawImage() }.Awaken();
+        member.SetRenderTexture(row.GetComponent<RawImage>()!);
+        member.UpdateIsStaticForDeviceQuality();
+        game.Step(() => pictures.Count > 0, "picture");
+        Assert.DoesNotContain(null, pictures);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Buttons lie over the upper tenth of the picture, and the other speaker stands beside it. The window may be turned
     /// meanwhile.</summary>
     [Theory]
