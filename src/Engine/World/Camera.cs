@@ -122,7 +122,7 @@ public sealed class Camera : Component
 
     internal void Begin(WorldPicture picture)
     {
-        (picture.Target, picture.Viewport) = (Target, Viewport);
+        (picture.Target, picture.Viewport) = (Target ?? Engine.World.WindowPicture, Viewport);
         picture.IsStill = !DrawsEveryFrame || !IsActiveAndEnabled;
         picture.Background = Background;
         picture.BackgroundTop = BackgroundTop;

@@ -16,6 +16,10 @@ public sealed class WorldScene
     }
 
     public Atmosphere Atmosphere { get; } = new();
+    /// <summary>Takes what cameras without a picture of their own would draw into the window.</summary>
+    public Texture? WindowPicture { get; set; }
+    /// <summary>Whether a camera draws into the window, or into what takes its place.</summary>
+    public bool IsSeenInWindow => Cameras.Exists(static camera => camera.Target == null);
     internal CameraViews Views { get; }
     internal List<Camera> Cameras { get; } = [];
     internal List<Renderer> Renderers { get; } = [];

@@ -113,7 +113,7 @@ public sealed class MenuServiceTests : IDisposable
         Assert.True(window.IsActiveAndEnabled);
         bench.Engine.Screen.Resize(3840, 2160);
         bench.Frames();
-        Assert.Equal((3840, camera.Target), (window.Texture!.Width, window.Texture));
+        Assert.Equal((3840, bench.Engine.World.WindowPicture), (window.Texture!.Width, window.Texture));
         Assert.Same(window.Texture, GameManager.GetRenderTexture(ClientConstants.RenderSpace.World));
         camera.Enabled = false;
         bench.Frames();
@@ -150,7 +150,7 @@ public sealed class MenuServiceTests : IDisposable
         popups.BeginPopAllMenus();
         bench.Frames();
         Assert.Null(RenderAfterTransparentPass.GrabTexture);
-        Assert.Null(ReferenceHandle.Get<Camera>("BaseCamera")!.Target);
+        Assert.Null(bench.Engine.World.WindowPicture);
 
         void PushPopup()
         {

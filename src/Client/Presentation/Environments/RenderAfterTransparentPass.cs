@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Keeps a picture of the world while a menu wants to lie softly over one, or while the world is drawn in fewer pixels than
-/// the window has. Otherwise the camera draws straight into the window.</summary>
+/// the window has. Otherwise cameras draw straight into the window.</summary>
 public sealed class RenderAfterTransparentPass : VyrnBehaviour
 {
     const int FirstSoftQuality = 2, WideScreen = 2560;
@@ -11,8 +11,9 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     int count;
     Texture? seen, soft;
 
+    /// <summary>The one that shows the place behind the menus.</summary>
     public required Camera Camera { get; init; }
-    /// <summary>Shows in the window what the camera draws meanwhile.</summary>
+    /// <summary>Shows in the window what its cameras draw meanwhile.</summary>
     public required RawImage Window { get; init; }
 
     /// <summary>None while nobody asks for it, or while another camera shows something else. On slow devices it is sharp.</summary>
@@ -34,8 +35,8 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
 
     protected override void OnUpdate()
     {
-        // What the camera has seen last must not cover what other cameras see, as that of the map.
-        Window.Enabled = Camera.Enabled;
+        // What was seen last is not to be seen for ever.
+        Window.Enabled = Engine.World.IsSeenInWindow;
         if (seen != null && (seen.Width, seen.Height) != FindSize()) Grab();
     }
 
@@ -71,7 +72,7 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     {
         Release();
         var (width, height) = FindSize();
-        Window.Texture = Camera.Target = seen = new Texture(width, height);
+        Window.Texture = Engine.World.WindowPicture = seen = new Texture(width, height);
         var share = width < WideScreen ? 2 : 4;
         if (count > 0 && UserPreferences.Settings.GraphicsQualityIndex >= FirstSoftQuality)
             soft = new Texture(Math.Max(width / share, 1), Math.Max(height / share, 1)) { BlurOf = seen };
@@ -89,7 +90,7 @@ public sealed class RenderAfterTransparentPass : VyrnBehaviour
     {
         if (seen == null) return;
         GameManager.SetRenderTextureForRenderSpace(ClientConstants.RenderSpace.World, null);
-        if (Camera.Exists() && Camera.Target == seen) Camera.Target = null;
+        Engine.World.WindowPicture = null;
         if (Window.Exists()) Window.Object.SetActive(false);
         seen.Dispose();
         soft?.Dispose();

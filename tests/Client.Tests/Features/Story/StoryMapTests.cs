@@ -148,6 +148,24 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         void Hide(bool wasThere) => map.Object.SetActive(false);
     }
 
+    [Fact]
+    public async Task TheMapHasAsManyPixelsAsThePlayerHasChosen()
+    {
+        var (game, _) = await OpenMapAsync(part: 0, step: 0);
+        await using var _ = game;
+        game.Step(() => !ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled, "the map alone");
+        SettingsUtility.SetResolutionScaleMode(EResolutionScaleMode.Half, saveToUserPreferences: false);
+        game.Step(() => DynamicResolution.Scale < 1, "fewer pixels");
+        game.Engine.Frame(game.FrameTime);
+        var map = game.Engine.Picture.Worlds.Single(world => world.BoardReach > 0).Target!;
+        Assert.Equal(game.Engine.Screen.PixelSize / 2, new System.Numerics.Vector2(map.Width, map.Height));
+        Assert.Contains(game.Engine.Picture.Interface.Runs, run => run.Style.Texture == map);
+
+        SettingsUtility.SetResolutionScaleMode(EResolutionScaleMode.Native, saveToUserPreferences: false);
+        game.Step(() => game.Engine.Picture.Worlds.Single(world => world.BoardReach > 0).Target == null, "all pixels");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Each of them brings its own markers.</summary>
     [Fact]
     public async Task OneMapFollowsTheOther()
