@@ -94,6 +94,28 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The ways in the bar are open while the hub asks whether there is still a chair.</summary>
+    [Fact]
+    public async Task NothingIsAskedAboutMissedInvitationsOnTheWayElsewhere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using var host = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        Invite(host, member);
+        game.Step(() => game.Client.ShowPendingPartyInvite, "notice");
+        game.FrameTime = 1 / 20f;
+        battle.PlayToEnd();
+        battle.Leave();
+        var hub = MenuSystem.Get(Primary)!.CurrentMenu!;
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Shop);
+        game.Step(() => game.Client.RoomChangePossiblyPending, "the way into the shop");
+        Assert.True(game.Shell.Notifications.ShowMissedPartyInvite(hub));
+        game.WaitForMenu<ShopMenu>(Primary);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Their presses are still meant for the hub.</summary>
     [Fact]
     public async Task NobodyJoinsAPartyUnread()

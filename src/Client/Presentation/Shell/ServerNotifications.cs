@@ -46,11 +46,14 @@ sealed class ServerNotifications(StructureController shell)
 
     IEnumerator<Wait> DismissInviteAsync(ReltorNotification notification)
     {
-        yield return Wait.While(() => shell.IsNetClientConnected() && shell.NetClient!.RoomChangePossiblyPending);
+        yield return Wait.While(IsOnTheWay);
         if ((NotificationType)notification.Type == PartyInvite && shell.IsNetClientConnected()
             && shell.NetClient!.PrimaryRoom is ClientRoom room)
             yield return Wait.Until(room.Do_PartyInvite_Dismiss(notification.RelatedId).GetComplete);
     }
+
+    /// <summary>Into another room. Until then nothing can be asked.</summary>
+    bool IsOnTheWay() => shell.IsNetClientConnected() && shell.NetClient!.RoomChangePossiblyPending;
 
     static bool IsMenuSystemActive(LayerType layer) => Get(layer) is { } menus && (menus.Transitioning || menus.CurrentMenu != null);
 
@@ -112,6 +115,8 @@ sealed class ServerNotifications(StructureController shell)
         using var hold = hub.HoldInput(mayLast: true);
         foreach (var party in parties)
         {
+            // The ways in the bar are open meanwhile.
+            yield return Wait.While(IsOnTheWay);
             if (!shell.IsNetClientConnected() || shell.NetClient!.PrimaryRoom is not ClientRoom room) yield break;
             var request = room.Do_GetPartyInfo(party);
             yield return Wait.Until(request.GetComplete);
