@@ -105,6 +105,28 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The player follows it on the way home.</summary>
+    [Fact]
+    public async Task TheLinkFromABattleIsForgottenWithTheNextOne()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var battle = BattleOnScreen.BeginStory(game);
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.InventorySpells);
+        battle.PlayToEnd();
+        battle.ReadOn().ButtonReturnToAnchor();
+        game.Step(() => !DeepLinkUtility.HasToWait, "the way home");
+        Assert.IsNotType<AnchorBase>(Current);
+        GameServices.Links.FollowDeepLink(DeepLinkConstants.HeroSelect);
+        var player = new AttentivePlayer(game);
+        player.Step(() => Current is SelectHeroMenu { InputBlocked: false }, "the heroes");
+        player.GoHome();
+        player.Wait(frames: 120);
+        Assert.DoesNotContain(player.Seen, static menu => menu is InventoryMenu);
+        Assert.Empty(game.Errors);
+    }
+
     [Theory]
     [InlineData("menu0=Battles&menu1=Events", DeepLinkMenu.Events)]
     [InlineData("menu0=Shop&menu2=Party", DeepLinkMenu.Party)]
