@@ -1,0 +1,33 @@
+using Tabletop;
+
+namespace Ostrevan.Client.Tests.Features.Kingdoms;
+
+public sealed class KingdomRosterTests(ServerContentFixture fixture)
+{
+    /// <summary>Until then the card would show who stood there before.</summary>
+    [Fact]
+    public void AHeroIsSeenWhenItHasCome()
+    {
+        using var bench = new KingdomBench(fixture, members: 3);
+        var page = (KingdomMenuTabRoster)bench.Open(KingdomMenu.TabType.Roster).ActivePanel!;
+        AwaitHeroes();
+        var member = page.Members.Items[0];
+        var stage = ConversationManager.Inst!.FindMember(member.MemberId)!;
+        var before = stage.CharacterGameObject;
+        member.HeroCharacterId = DataManager<CharacterData>.Inst!.AllData!.First(character =>
+            character!.FileBase is "Witch_Female" or "Shaman_Male" && character.Id != member.HeroCharacterId)!.Id;
+        page.Members.View.RefreshActiveCells();
+        Assert.Equal((before, false), (stage.CharacterGameObject, PictureOf(0)!.Enabled));
+        AwaitHeroes();
+        Assert.NotEqual(before, stage.CharacterGameObject);
+
+        void AwaitHeroes()
+        {
+            for (var i = 0; i < 300 && PictureOf(0) is not { Enabled: true }; i++) bench.Frames(1);
+            Assert.True(PictureOf(0)!.Enabled);
+        }
+
+        RawImage? PictureOf(int place) =>
+            page.Members.View.ActiveCells.ElementAtOrDefault(place)?.Object.GetComponentInChildren<RawImage>();
+    }
+}
