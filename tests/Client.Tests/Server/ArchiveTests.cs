@@ -118,6 +118,30 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task AStoryThatOpensToAllIsNoLongerSold()
+    {
+        const int SecondRun = 5;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var open = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP].First(season =>
+            season is { FreeAccess: true, EventId: 1 } && season.StartDate > SeasonDataManager.Get(SecondRun)!.EndDate);
+        game.ReturnWith(new ChangeIntSet("DateOffset", (int)(open.StartDate - 3600 - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        var archive = game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains(archive.Seasons.Items, season => season.Id == SecondRun);
+        clock.Lead += TimeSpan.FromSeconds(3600);
+        game.Step(() => archive.Seasons.Items[0].Id == open.EventId, "the open story");
+        Assert.DoesNotContain(archive.Seasons.Items, season => season.Id == SecondRun);
+
+        clock.Lead += TimeSpan.FromSeconds(open.EndDate - open.StartDate);
+        game.Step(() => archive.Seasons.Items.Any(season => season.Id == SecondRun), "the end of it");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The next season ends while the player thinks about it: now it costs gems, of which there are plenty.</summary>
     [Fact]
     public async Task ANewPriceIsReadBeforeItIsPaid()
