@@ -307,7 +307,15 @@ public sealed class SystemBarTests : IDisposable
         ways.Object.Awaken();
         bench.Frames();
         var name = ways.FlashOffers.Object.GetComponentsInChildren<Label>().First(static label => label.Text != "").Text;
-        Assert.DoesNotContain(name, Enum.GetValues<ShopMinorCategory>().Select(static shelf => shelf.LocalizeTitle()));
+        var texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
+        foreach (var language in Enum.GetValues<LocalizationCodesUtility.LanguageType>().Where(LocalizationManager.IsLanguageAvailable))
+        {
+            texts.BeginSetLanguage(language);
+            bench.Frames();
+            Assert.NotEqual(name, name.Localize());
+            Assert.DoesNotContain(name.Localize(), Enum.GetValues<ShopMinorCategory>().Select(static shelf => shelf.LocalizeTitle()));
+        }
+        texts.Object.Destroy();
     }
 
     [Fact]
