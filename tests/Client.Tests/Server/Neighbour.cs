@@ -38,6 +38,20 @@ sealed class Neighbour : IDisposable
         Assert.False(request.GetError(), $"{request.GetResult()}");
     }
 
+    /// <summary>The player is on the way into the shop when the news of it comes, and arrives there nevertheless.</summary>
+    public void SurpriseOnTheWay(SyncInfo deed, Func<bool> isKnown)
+    {
+        // The server still tells of it, and then answers nobody.
+        for (var patience = new Patience(); !deed.GetComplete() && !patience.IsOver(); game.Server!.Update()) Client.Update();
+        game.Distance = int.MaxValue;
+        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Shop);
+        game.Shell.OnRequestRoomChange(change, (int)RoomType.Shop, onRoomControllerLoaded: null);
+        game.Step(isKnown, "news");
+        Assert.False(change.GetComplete());
+        game.Distance = 1;
+        game.Step(() => game.Shell.CurrentRoomController is { RoomType: (int)RoomType.Shop }, "shop");
+    }
+
     public void Dispose()
     {
         game.Mishap -= Client.Update;

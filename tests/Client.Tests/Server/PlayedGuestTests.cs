@@ -31,18 +31,8 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         using var host = SitDown(game);
         PrepareBattle(game, host);
-
-        // The server still tells of it, and then answers nobody.
-        var start = Seat(host).Do_BattleStart();
-        for (var patience = new Patience(); !start.GetComplete() && !patience.IsOver(); game.Server!.Update()) host.Client.Update();
-        game.Distance = int.MaxValue;
         var room = (ClientRoom_Party)game.Client.PrimaryRoom!;
-        var change = room.Do_ChangeRoom(RoomType.Shop);
-        game.Shell.OnRequestRoomChange(change, (int)RoomType.Shop, onRoomControllerLoaded: null);
-        game.Step(() => room.NetRoomInfo.InBattle, "battle");
-        Assert.False(change.GetComplete());
-        game.Distance = 1;
-        game.Step(() => game.Shell.CurrentRoomController is { RoomType: (int)RoomType.Shop }, "shop");
+        host.SurpriseOnTheWay(Seat(host).Do_BattleStart(), () => room.NetRoomInfo.InBattle);
         Assert.Empty(game.Errors);
     }
 

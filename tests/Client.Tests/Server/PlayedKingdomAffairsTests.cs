@@ -395,17 +395,8 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         using var host = Found(game, "Open Doors");
         Join(game, host);
         Open<KingdomMenu>(game, Primary, AssetAddressConstants.Menu_Kingdom);
-
-        // The server still tells of it, and then answers nobody.
-        var kick = host.Room.Do_Kick(game.Client.Member!.MemberId);
-        for (var patience = new Patience(); !kick.GetComplete() && !patience.IsOver(); game.Server!.Update()) host.Client.Update();
-        game.Distance = int.MaxValue;
-        var change = ((ClientRoom)game.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Shop);
-        game.Shell.OnRequestRoomChange(change, (int)RoomType.Shop, onRoomControllerLoaded: null);
-        game.Step(() => !game.Client.Member.IsInKingdom, "news");
-        Assert.False(change.GetComplete());
-        game.Distance = 1;
-        game.Step(() => game.Shell.CurrentRoomController is { RoomType: (int)RoomType.Shop }, "shop");
+        var member = game.Client.Member!;
+        host.SurpriseOnTheWay(host.Room.Do_Kick(member.MemberId), () => !member.IsInKingdom);
         Assert.Empty(game.Errors);
     }
 
