@@ -76,7 +76,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         var shop = SampleAccounts.CreateShop(content.Content);
         var engine = Start();
         engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, shop: shop));
-        for (var i = 0; i < 40; i++) engine.Frame(0.1f);
+        Run(engine, 40);
         engine.Navigator.SelectFirst();
         Assert.Contains(expected, engine.Navigator.Current!.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
         engine.Close();
@@ -91,7 +91,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         var (hub, shop) = (SampleAccounts.CreateHub(content.Content, member), SampleAccounts.CreateShop(content.Content));
         var engine = Start();
         engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, shop: shop));
-        for (var i = 0; i < 40; i++) engine.Frame(0.1f);
+        Run(engine, 40);
         if (Finding.FindAll<ShopMenu>().FirstOrDefault() is { } counter)
             Assert.Equal(counter.FreeDailyCell.SelectableButton, counter.FolderCells[0].SelectableButton!.FindNeighbour(MoveDirection.Up));
         else
@@ -112,7 +112,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         var hub = SampleAccounts.CreateHub(content.Content, member);
         var engine = Start();
         engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
-        Run(40);
+        Run(engine, 40);
         var gear = Finding.FindAll<PanelQuestData>().Single().Equipment.Object.GetComponentInChildren<VyrnButton>()!;
         Press(Key.Tab);
         gear.Select();
@@ -125,12 +125,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         void Press(Key key)
         {
             new ReachWalk(engine).Press(key);
-            Run(20);
-        }
-
-        void Run(int frames)
-        {
-            for (var i = 0; i < frames; i++) engine.Frame(0.1f);
+            Run(engine, 20);
         }
     }
 
@@ -143,7 +138,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         var (hub, goals) = (SampleAccounts.CreateHub(content.Content, member), SampleAccounts.CreateGoals(content.Content));
         var engine = Start();
         engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub, goals));
-        Run(40);
+        Run(engine, 40);
         var manager = ControllerManager.Inst!;
         Press(GamepadButton.LeftStick);
         foreach (var card in Finding.FindAll<PanelTaskData>())
@@ -151,23 +146,18 @@ public sealed class ScreenReachTests(ServerContentFixture content)
             Selectable[] rewards = [.. card.ResourceList.Scroller!.ActiveCells.Select(cell => cell.GetComponent<Selectable>()!)];
             Assert.True(rewards.Length > 1);
             manager.SetVirtualMousePointerToSelectable(rewards[0]);
-            Run(10);
+            Run(engine, 10);
             foreach (var next in rewards.Skip(1)) Assert.Equal(next, Press(GamepadButton.DPadRight));
             foreach (var next in rewards.Reverse().Skip(1)) Assert.Equal(next, Press(GamepadButton.DPadLeft));
         }
         engine.Close();
-
-        void Run(int frames)
-        {
-            for (var i = 0; i < frames; i++) engine.Frame(0.1f);
-        }
 
         Selectable? Press(GamepadButton button)
         {
             foreach (var kind in (DeviceEventKind[])[DeviceEventKind.GamepadButtonDown, DeviceEventKind.GamepadButtonUp])
             {
                 engine.Devices.Post(new DeviceEvent(kind, Code: (int)button));
-                Run(2);
+                Run(engine, 2);
             }
             return manager.LastSelectedSelectable;
         }
@@ -185,6 +175,11 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     static bool IsOpen(Engine engine, string address) =>
         engine.Assets.Hold<Template>(address)!.Prototype.GetComponent<VyrnMenu>() is not { } wanted
         || MenuSystem.All.Any(system => system.CurrentMenus.Exists(menu => menu.IsLoaded && menu.GetType() == wanted.GetType()));
+
+    static void Run(Engine engine, int frames)
+    {
+        for (var i = 0; i < frames; i++) engine.Frame(0.1f);
+    }
 
     static Engine Start()
     {
