@@ -646,6 +646,18 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task ThePageOnHowAnAdventureWorksIsCalledLikeTheButtonThatOpensIt()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        Open(game, eventId: 1).ButtonShowInfo();
+        var rules = game.WaitForMenu<AdventureInfoMenu>(MenuSystem.LayerType.Popup);
+        var ways = rules.Object.GetComponentsInChildren<Button>().Select(static way => way.Object.GetComponentInChildren<Label>()?.Text);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_AdventureHowToPlay);
+        var title = game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup).Object.GetComponentInChildren<Label>()!.Text;
+        Assert.Contains(title, ways);
+    }
+
+    [Fact]
     public async Task AFightOfAnotherAdventureIsNotBegun()
     {
         var (game, map) = await PrepareFirstFightAsync(fixture);

@@ -21,7 +21,7 @@ public sealed class LiveEventModifiersPopupMenu : VyrnMenu
         GameHelpTooltip[] rows = [.. Enumerable.Range(0, MostModifiers).Select(_ => GameHelpTooltip.Create())];
         var menu = new LiveEventModifiersPopupMenu { Modifiers = rows };
         var more = Kit.Row(Kit.Button("[LIVE_EVENT_ENEMIES]", () => menu.given.ShowEnemies()).Object,
-            Kit.Button("[HOW_TO_PLAY]", () => menu.given.ShowHelp()).Object);
+            Kit.Button("[HOW_TO_HEADER]", () => menu.given.ShowHelp()).Object);
         return Kit.Popup("[LIVE_EVENT_RULES]", menu, [.. rows.Select(row => row.Object), more]);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class AdventureInfoMenu
                 12, Rules(menu.EnergyInfoText, menu.HealingPotionsInfoText), Rules(menu.ReplayabilityInfoText, menu.MagicCrystalsInfoText),
                 Rules(menu.PersistantHealthInfoText, menu.DifficultyInfoText)).Growing(),
             menu.ModifiersGroup, Kit.Row(30, [.. menu.ProfessionXP.Select(entry => entry.Object)]), menu.DifficultyGroup,
-            Kit.Row(Kit.Button("[HOW_TO_PLAY]", menu.ButtonShowHelp).Object, menu.SelectButton.Object));
+            Kit.Row(Kit.Button("[HOW_TO_HEADER]", menu.ButtonShowHelp).Object, menu.SelectButton.Object));
     }
 
     [Sample]

@@ -83,7 +83,7 @@ public sealed partial class KingdomLandingMenu
         var ways = Kit.EvenRow(
             AdminTile.Button!, Kit.Button("[KINGDOM_RANKINGS]", ButtonShowLeaderboards),
             Kit.Button("[KINGDOM_GOALS]", () => Open(Primary, AssetAddressConstants.Menu_DailyBounties)),
-            Kit.Button("[KINGDOM_HOW_TO]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)));
+            Kit.Button("[HOW_TO_HEADER]", () => Open(Popup, AssetAddressConstants.Menu_Kingdom_Info)));
         AdminTile.Button!.Object.Add(AdminTile);
         foreach (var part in (SceneObject[])[.. guests, counter, card, .. rooms, ways]) MemberGroup.Add(part);
         MemberGroup.Add(new TableLayout(isNarrow =>
