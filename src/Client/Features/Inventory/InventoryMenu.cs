@@ -162,9 +162,12 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     void RefreshList()
     {
         if (VaultList.VaultFilter is not { } filter) return;
-        var isFiltered = filter.FilterGearType != GearTypeFlag.None;
+        var before = filter.FilterGearType;
+        var isFiltered = before != GearTypeFlag.None;
         if (isFiltered && Owner?.TryGetMenu<CollectableCompareMenu>(out _) != true) filter.FilterGearType = InventoryGearTypeFilter;
-        VaultList.BeginRefreshData(isFiltered, isFiltered, preventScrollChanges: false);
+        // With the same filter as before, players go on where they were in the list.
+        VaultList.BeginRefreshData(
+            reloadData: filter.FilterGearType != before, useLoadingWheel: isFiltered, preventScrollChanges: false);
     }
 
     // Filters.

@@ -270,6 +270,31 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task WhoLooksAtOneOfManyRingsGoesOnAtItsPlaceInTheList()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [.. Enumerable.Range(0, 90).Select(static i => (Ring + 1000 + i, GearType.Ring))]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        Press(inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!.CollectableButton!.Button!);
+        WaitForList(game, inventory);
+        var list = inventory.VaultList.CollectableScroller;
+        list.Position = list.ScrollLength / 2;
+        game.Engine.Frame(1 / 60f);
+        var place = list.Position;
+        Assert.True(place > 0);
+
+        inventory.OnCollectableSelected(inventory.VaultList.GetSortedCollectable(list.LastVisibleIndex));
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        compare.CloseMenu();
+        game.Step(() => inventory.IsOwnersActiveMenu() && !compare.Exists(), "the inventory again");
+        WaitForList(game, inventory);
+        Assert.Equal(place, list.Position);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The server hears that the first one was looked at, and answers.</summary>
     [Fact]
     public async Task WhoOnlyLooksAtARingStillPutsTheNextOneWhereItWasAskedFor()
