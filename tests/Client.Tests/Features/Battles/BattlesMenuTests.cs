@@ -45,6 +45,8 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         next.CloseMenu();
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null && !map.InputBlocked, "the map");
         map.SendBackButtonEvent();
+        Assert.Same(menu, game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary));
+        menu.SendBackButtonEvent();
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
 

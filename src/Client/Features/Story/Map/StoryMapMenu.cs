@@ -81,7 +81,7 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         if (message != ControllerEvent_Back || !IsOwnersActiveMenu()) return base.OnControllerEvent(message, data);
         if (NodeUIDictionary.Values.FirstOrDefault(node => node.DisplayMode == QuestMapNodeUI.Mode.ActiveStep) is { } open)
             open.SetModeStepList();
-        else ButtonReturnHome();
+        else GoBack();
         return true;
     }
 
@@ -113,6 +113,13 @@ public sealed partial class StoryMapMenu : WorldMapMenu
         var isTold = NodeUIDictionary.GetValueOrDefault(locatorId)?.DisplayMode == QuestMapNodeUI.Mode.ActiveStep;
         map.BeginMoveCameraOverPosition(
             marker.Transform.Position + (isTold ? roomAbove : Vector3.Zero), canDragTarget: true, setAnchorPosition: false);
+    }
+
+    /// <summary>To the kinds of battles, or to whatever else has led here.</summary>
+    void GoBack()
+    {
+        if (Owner!.GetMenuBelow(this) is null or IHomeMenu) ButtonReturnHome();
+        else CloseMenu();
     }
 
     public void ButtonReturnHome()
