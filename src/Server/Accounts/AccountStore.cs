@@ -77,6 +77,11 @@ public sealed class AccountStore : RecordStore<Member>
         code != "" && Database.Query($"select id from account where name_code = {code}", row =>
             row.GetInt64(0)) is [var id, ..] ? id : null;
 
+    /// <summary>Whom a player means who has written a code.</summary>
+    /// <exception cref="RefusedException">Nobody has it.</exception>
+    public long ReadNameCode(string written) =>
+        FindByNameCode(written.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_CODE_UNKNOWN]");
+
     /// <summary>Whose account a token opens, also when nobody can read it now; none when it opens nothing.</summary>
     public string? FindNameCode(long memberId, string token) => Database.Query(
         $"select name_code from account join login on account_id = id where token_hash = {Hash(token)} and id = {memberId}",

@@ -32,8 +32,7 @@ sealed class FriendList(GameServer server, Member member)
     FriendInfo Describe(Friendship pair, Member other) =>
         new(other, pair.IsFavoriteOf(own)) { KingdomId = server.Kingdoms.FindOf(other.MemberId)?.Id ?? 0 };
 
-    public long Invite(string code) =>
-        Invite(server.Accounts.FindByNameCode(code.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_CODE_UNKNOWN]"));
+    public long Invite(string code) => Invite(server.Accounts.ReadNameCode(code));
 
     /// <summary>Two who ask each other are friends.</summary>
     public long Invite(long id)

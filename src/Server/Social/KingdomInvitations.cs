@@ -3,13 +3,12 @@ namespace Ostrevan.Server.Social;
 /// <summary>Asks others to come into the player's kingdom.</summary>
 sealed class KingdomInvitations(GameServer server, Member member)
 {
-    public void Send(string nameCode) => Send(
-        server.Accounts.FindByNameCode(nameCode.Trim().ToUpperInvariant()) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]"));
+    public void Send(string nameCode) => Send(server.Accounts.ReadNameCode(nameCode));
 
     public void Send(long memberId)
     {
         var kingdom = KingdomKeeper.Of(server, member);
-        var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
+        var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (memberId == member.MemberId) throw new RefusedException("[ERROR_FRIEND_SELF]");
         if (kingdom.Has(memberId)) throw new RefusedException("[ALREADY_AT_YOUR_TABLE]");
         if (!member.CanInviteToKingdom(memberId, other.KingdomId)) throw new RefusedException("[ERROR_KINGDOM_RANK]");

@@ -141,7 +141,7 @@ sealed class PartyMembership(GameServer server, Member member)
         // For a player somebody else gets up, if need be. Whom the game plays would wait for a free chair.
         var isFull = MadeUpPeople.Include(memberId) ? party.IsFull : !party.HasRoomForPlayer;
         if (isFull) throw new RefusedException("[ERROR_PARTY_FULL]");
-        var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_NO_SUCH_PLAYER]");
+        var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         // Whoever has blocked the player hears nothing of it, and the player nothing of that.
         // A notice is soon gone, and whoever asks again means it.
         if (!other.IsMemberBlocked(own) && (party.Invited.Add(memberId) || server.Friends.MayNotify(own, memberId)))

@@ -623,6 +623,7 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal(2, RoomOf(leader).NetRoomInfo.MemberInfos.Count);
         Assert.Equal("[ALREADY_AT_YOUR_TABLE]", Await(RoomOf(leader).Do_SendKingdomInvite(guest.Member.NameCode)).GetResult());
         Assert.Equal("[ERROR_FRIEND_SELF]", Await(RoomOf(leader).Do_SendKingdomInvite(leader.Member.NameCode)).GetResult());
+        Assert.Equal("[ERROR_CODE_UNKNOWN]", Await(RoomOf(leader).Do_SendKingdomInvite("NOBODY22")).GetResult());
     }
 
     /// <summary>What could be a tag is left out of it, and what nobody sees.</summary>
