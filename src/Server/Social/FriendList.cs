@@ -42,8 +42,7 @@ sealed class FriendList(GameServer server, Member member)
         var other = server.FindMember(id) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (Store.Find(own, id) is { } known)
         {
-            if (known.IsAccepted) throw new RefusedException("[ALREADY_AT_YOUR_TABLE]");
-            if (IsSeat(known, own)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+            if (IsSeat(known, own)) throw new RefusedException("[FRIENDSHIP_OFFERED]");
             Accept(id);
             return id;
         }

@@ -26,10 +26,10 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         Return();
         var second = EnterSocial();
         var list = OpenList(ReturnTo(second));
-        Assert.True(Connection.Await(list.Do_FriendInviteByNameCode("NOBODY22")).GetError());
+        Assert.Equal("[ERROR_CODE_UNKNOWN]", Connection.Await(list.Do_FriendInviteByNameCode("NOBODY22")).GetResult());
         Assert.Equal("[ERROR_FRIEND_SELF]", Connection.Await(list.Do_FriendInviteByNameCode(Member.NameCode)).GetResult());
         Assert.Equal(first.Id, Connection.Await(list.Do_FriendInviteByNameCode(code.ToLowerInvariant())).Result);
-        Assert.True(Connection.Await(list.Do_FriendInvite(first.Id)).GetError());
+        Assert.Equal("[FRIENDSHIP_OFFERED]", Connection.Await(list.Do_FriendInviteByNameCode(code)).GetResult());
         Assert.Equal([first.Id], Connection.Client.FriendMemberIds);
 
         var hub = ReturnTo(first);
@@ -38,7 +38,7 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
         var friend = Assert.Single(Connection.Await(list.Do_FriendInviteAccept(second.Id)).Result.FriendMemberInfos);
         Assert.Equal((second.Id, false), (friend.MemberId, friend.Favorite));
         Assert.True(Assert.Single(Connection.Await(list.Do_Favorite(second.Id)).Result.FriendMemberInfos).Favorite);
-        Assert.Equal("[ALREADY_AT_YOUR_TABLE]", Connection.Await(list.Do_FriendInvite(second.Id)).GetResult());
+        Assert.Equal("[FRIENDSHIP_OFFERED]", Connection.Await(list.Do_FriendInvite(second.Id)).GetResult());
 
         hub = ReturnTo(second);
         Assert.Equal([first.Id], Connection.Client.FriendMemberIds);
