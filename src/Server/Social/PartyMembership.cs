@@ -136,7 +136,7 @@ sealed class PartyMembership(GameServer server, Member member)
     /// <returns>Who it is on the platform, and the party to which they are asked.</returns>
     public (string, long) Invite(long memberId)
     {
-        var party = LedBy("[ERROR]");
+        var party = LedBy("[PARTY_INVITE_NEEDS_LEAD]");
         if (party.Info.GetPartyMember(memberId) != null) throw new RefusedException("[ALREADY_AT_YOUR_TABLE]");
         // For a player somebody else gets up, if need be. Whom the game plays would wait for a free chair.
         var isFull = MadeUpPeople.Include(memberId) ? party.IsFull : !party.HasRoomForPlayer;

@@ -14,7 +14,7 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         ("choose", (room, _) => room.Do_BattleChange(FindBattle(room), 0, false, false, false), NotLeader, NotInParty),
         ("start", (room, _) => Ask(room, Requests.StartPartyBattle), NotLeader, NotInParty),
         ("join a fight that nobody fights", (room, _) => Ask(room, Requests.JoinPartyBattle), Refused, Refused),
-        ("invite", (room, _) => room.Do_PartyInvite(90_000), Refused, NotInParty),
+        ("invite", (room, _) => room.Do_PartyInvite(90_000), "[PARTY_INVITE_NEEDS_LEAD]", NotInParty),
         ("found another one", (room, _) => room.Do_PartyCreate(true, true, true, "", 0), "[ERROR_ALREADY_IN_PARTY]", ""),
     ];
 
