@@ -16,7 +16,7 @@ sealed class TourneyDesk(Session session, Func<ResourceChange[], ChangeSet> appl
 
     PvPTourneyData FindRunning(long id) =>
         Array.Find(Server.Tourneys.FindRunning(Now), tourney => tourney.TourneyId == id)
-            ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+            ?? throw new RefusedException("[ERROR_EVENT_HAS_FINISHED]");
 
     ChangeSet Join(PvPTourneyData tourney)
     {

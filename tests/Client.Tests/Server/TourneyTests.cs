@@ -256,6 +256,15 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.Equal("[ERROR_EVENT_HAS_FINISHED]", Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetResult());
     }
 
+    [Fact]
+    public void WhoeverStillReadsOfATourneyThatIsOverHearsSo()
+    {
+        var room = EnterQuests(level: 20);
+        var tourney = room.NetRoomInfo.ActiveTourneys![0].TourneyId;
+        Wait(hours: 8 * 24);
+        Assert.Equal("[ERROR_EVENT_HAS_FINISHED]", Connection.Await(room.Do_RequestJoinTourney(tourney)).GetResult());
+    }
+
     /// <summary>A clock that was set right has brought the dates of both together.</summary>
     [Fact]
     public void ATourneyThatWasJoinedAheadOfTimeIsPlayedWhenItComes()
