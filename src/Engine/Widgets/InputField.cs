@@ -15,7 +15,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     public InputFieldLook Look { get; }
 
-    /// <summary>In code points; 0 is without limit.</summary>
+    /// <summary>As rules for names measure them: most emojis count twice. 0 is without limit.</summary>
     public int CharacterLimit { get; set; }
     public InputContent Content { get; set; }
 
@@ -217,7 +217,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     {
         var (from, to) = Marked;
         var kept = text[..from] + text[to..];
-        var clean = Filter(piece, CharacterLimit > 0 ? CharacterLimit - kept.EnumerateRunes().Count() : int.MaxValue);
+        var clean = Filter(piece, CharacterLimit > 0 ? CharacterLimit - kept.Length : int.MaxValue);
         caret = mark = from + clean.Length;
         Text = text[..from] + clean + text[to..];
         Look.Show();
@@ -234,12 +234,12 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         var clean = new StringBuilder();
         foreach (var letter in piece.EnumerateRunes())
         {
-            if (room <= 0) break;
             var rune = Content is InputContent.Email or InputContent.Number ? Narrow(letter) : letter;
             if (Rune.IsControl(rune) || Content == InputContent.Number && rune.Value is not ('-' or >= '0' and <= '9')) continue;
             if (Content == InputContent.Email && Rune.IsWhiteSpace(rune)) continue;
+            room -= rune.Utf16SequenceLength;
+            if (room < 0) break;
             clean.Append(rune);
-            room--;
         }
         return clean.ToString();
     }

@@ -70,6 +70,10 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("<b>Pim", field.Text);
         player.Type("123456");
         Assert.Equal("<b>Pim12", field.Text);
+        player.Hit(Key.Backspace);
+        player.Type("😀");
+        Assert.Equal("<b>Pim1", field.Text);
+        player.Type("2");
 
         player.Hit(Key.LeftControl, Key.A);
         player.Hit(Key.LeftControl, Key.X);
