@@ -28,6 +28,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Press("[FIND_ACCOUNT]");
         Assert.Equal("[ERROR_LOGIN_WRONG]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         game.Press("[OKAY]");
+        game.Step(() => restore.PasswordField.IsEditing, "the pen again, after a password that was wrong");
         restore.PasswordField.Text = Password;
         game.Press("[FIND_ACCOUNT]");
         game.Step(() => restore.FoundBodyContent.ActiveInHierarchy, "the account");

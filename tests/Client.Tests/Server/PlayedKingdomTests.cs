@@ -35,6 +35,13 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         OpenLanding(game).CreateTile.Button!.Click();
         var founding = game.WaitForMenu<KingdomCreateNewKingdomMenu>(Popup);
         game.Step(() => founding.NameInput.IsEditing, "a pen");
+        founding.NameInput.Text = "?";
+        founding.NameInput.EndEdit();
+        game.Press("[CREATE_KINGDOM]");
+        game.WaitForMenu<MessageDialog>(Overlay);
+        Assert.False(founding.NameInput.IsEditing);
+        game.Press("[OKAY]");
+        game.Step(() => founding.NameInput.IsEditing, "the pen again, after a name that is too short");
         founding.NameInput.Text = name;
         game.Press("[CREATE_KINGDOM]");
         game.Step(() => game.Client.Member!.IsInKingdom && MenuSystem.Get(Popup)!.CurrentMenu == null, "founding");

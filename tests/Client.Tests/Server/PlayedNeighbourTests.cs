@@ -200,9 +200,11 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
 
         MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_KingdomSendInvite);
         var invite = game.WaitForMenu<KingdomSendInviteMenu>(Popup);
+        game.Step(() => invite.NameCodeField.IsEditing, "a pen");
         invite.NameCodeField.Text = "nobody";
-        game.Press("[INVITE_HEADER]");
+        invite.NameCodeField.OnSubmit();
         game.Press("[OKAY]");
+        game.Step(() => invite.NameCodeField.IsEditing, "the pen again, after a code that nobody has");
         invite.NameCodeField.Text = neighbour.Member.NameCode.ToLowerInvariant() + " ";
         Assert.Equal(neighbour.Member.NameCode + " ", invite.NameCodeField.Text);
         game.Press("[INVITE_HEADER]");

@@ -35,4 +35,6 @@ public abstract class InviteMenu : VyrnMenu
     public void ButtonInvite() => Invite(NameCode);
 
     protected abstract void Invite(string nameCode);
+
+    protected void WriteOn() => BeginWriting(NameCodeField);
 }

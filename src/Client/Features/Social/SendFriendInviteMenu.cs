@@ -7,5 +7,5 @@ public sealed class SendFriendInviteMenu : InviteMenu
     static SceneObject Build() => Build(new SendFriendInviteMenu(), "[SEND_FRIEND_REQUEST]", "[FRIEND_INVITE_BY_CODE_DESC]");
 
     protected override void Invite(string nameCode) =>
-        Ask((ClientRoom_Friend room) => room.Do_FriendInviteByNameCode(nameCode), _ => CloseMenu());
+        Ask((ClientRoom_Friend room) => room.Do_FriendInviteByNameCode(nameCode), _ => CloseMenu(), WriteOn);
 }

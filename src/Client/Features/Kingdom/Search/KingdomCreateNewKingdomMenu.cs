@@ -44,12 +44,14 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
 
     public void ButtonCreate()
     {
-        if (CanPay(Price)) Send(MenuMessages.FoundKingdom, NameInput.Text);
+        if (CanPay(Price)) Ask((ClientRoom_Social room) => room.Do_Create(NameInput.Text), _ => ComeIn(), () => BeginWriting(NameInput));
         else GoToWhatIsMissing(Price);
     }
 
-    protected override void OnRequestDone(EditableSyncInfo sync)
+    /// <summary>The kingdom's room comes anew.</summary>
+    void ComeIn()
     {
-        if (sync.Is(Requests.FoundKingdom) && !sync.GetError()) CloseMenu();
+        Send(MenuMessages.ReloadRoom);
+        CloseMenu();
     }
 }

@@ -86,10 +86,12 @@ public sealed partial class SettingsAccountDetailsMenu : VyrnMenu
     {
         if (currentContent == ECurrentContent.ChangeEmail)
             AskAndShow((ClientRoom room) =>
-                room.Do_MemberEmailChange(DetailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), ShowDetails);
+                room.Do_MemberEmailChange(DetailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), ShowDetails, WriteOn);
         else if (currentContent == ECurrentContent.ChangePassword)
-            Ask((ClientRoom room) => room.Do_MemberPasswordChange(PasswordField.Text, DetailField.Text), OnPasswordChanged);
+            Ask((ClientRoom room) => room.Do_MemberPasswordChange(PasswordField.Text, DetailField.Text), OnPasswordChanged, WriteOn);
     }
+
+    void WriteOn() => BeginWriting(PasswordField);
 
     void OnPasswordChanged(MemberRegistrationInfo? info)
     {

@@ -77,6 +77,7 @@ public sealed class SettingsRegisterAccountMenu : VyrnMenu
         if (answer == MessageDialog.Result.Cancel) Engine.Tasks.Start(GameLinks.ReadTermsAsync(terms), under: Object);
         else if (answer == MessageDialog.Result.Accept)
             Ask((ClientRoom room) =>
-                room.Do_MemberRegister(EmailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), _ => CloseMenu());
+                room.Do_MemberRegister(EmailField.Text, PasswordField.Text, (int)Settings.SelectedLanguage), _ => CloseMenu(),
+                () => BeginWriting(EmailField));
     }
 }

@@ -98,6 +98,7 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         void OnNotFound()
         {
             if (cloud != null) CloseMenu();
+            else BeginWriting(PasswordField);
         }
     }
 

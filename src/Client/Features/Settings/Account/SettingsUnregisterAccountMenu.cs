@@ -68,7 +68,10 @@ public sealed class SettingsUnregisterAccountMenu : VyrnMenu
 
     public void OnConfirmButton() =>
         Ask((ClientRoom room) => room.Do_MemberEmailUnlink(PasswordField.Text), _ => OnUnregistered(), () =>
-            Show(ECurrentContent.Unregister));
+        {
+            Show(ECurrentContent.Unregister);
+            BeginWriting(PasswordField);
+        });
 
     /// <summary>Nobody gives up what they don't see. Opened alone, the menu has nobody to ask.</summary>
     void OnUnknown()
