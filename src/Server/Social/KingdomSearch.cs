@@ -17,7 +17,7 @@ sealed class KingdomSearch(GameServer server, Member member)
             where (fromStyle < 0 || kingdom.PlayStyle >= fromStyle) && (toStyle < 0 || kingdom.PlayStyle <= toStyle)
                 && (heroLevel < 0 || kingdom.MinimumHeroLevelRequirement >= heroLevel)
                 && (citadelLevel < 0 || kingdom.MinimumCitadelLevelRequirement >= citadelLevel)
-                && server.Company.Read(kingdom.Name, member).Mentions(name.Trim(), language)
+                && server.Company.Read(kingdom.Name, member).Mentions(name, language)
             orderby KingdomInvitations.IsInvited(server, member, stored.Id) descending, IsOpen(stored) descending,
                 kingdom.Crests descending
             select stored;

@@ -16,6 +16,8 @@ public sealed class CollectableSearchTests : IDisposable
     // What lists write below its name.
     [InlineData(300062, "resistance")]
     [InlineData(300065, "artefact")]
+    // Whoever is about to write another word.
+    [InlineData(300065, " artefact ")]
     public void ThingsAreFoundByWhatThePlayerReadsOfThem(int id, string words) =>
         Assert.Contains(All, thing => thing.CollectableId == id && CollectableSearch.Matches(thing, words));
 

@@ -284,10 +284,10 @@ public static partial class HelperExtensions
         StringComparison stringComparison = StringComparison.CurrentCultureIgnoreCase) =>
         text.Contains(value, stringComparison);
 
-    /// <summary>For players who search: nobody has to type capitals and accents. What their language counts as another letter stays
-    /// one.</summary>
+    /// <summary>For players who search: nobody has to type capitals and accents, and blanks around don't matter. What their language
+    /// counts as another letter stays one.</summary>
     public static bool Mentions(this string text, string words, CultureInfo language) =>
-        language.CompareInfo.IndexOf(text, words, CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
+        language.CompareInfo.IndexOf(text, words.Trim(), CompareOptions.IgnoreCase | CompareOptions.IgnoreNonSpace) >= 0;
 
     /// <param name="n">Counts from 1.</param>
     public static int NthIndexOf(this string text, char value, int n)
