@@ -29,12 +29,18 @@ function Cast:count(number)
   return part > 0 and 1000 * RANDOM_VALUE() < part and whole + 1 or whole
 end
 
-function Cast:strike(factor, damageType)
-  local amount = self:damage(factor)
+-- Whoever wants to hears what the strike has really taken.
+function Cast:strike(factor, damageType, hear)
   local types = Elites.mark(self.caster, damageType or DAMAGE_TYPE_ELEMENTAL)
-  DEAL_DAMAGE(self.caster, self.target, amount, types, self.data.Element, false, DAMAGE_SOURCE_SPELL)
+  DEAL_DAMAGE(self.caster, self.target, self:damage(factor), types, self.data.Element, false, DAMAGE_SOURCE_SPELL, hear)
   self.hasStruck = true
-  return amount
+end
+
+-- Strikes, and heals the caster by a share of what that takes.
+function Cast:drink(share)
+  self:strike(1, DAMAGE_TYPE_ELEMENTAL, function(taken)
+    if taken > 0 then HEAL(self.caster, self.caster, ROUND(share * taken)) end
+  end)
 end
 
 function Cast:heal(factor)

@@ -1,4 +1,3 @@
 return require("Shared/Spells.lua").cast(function(spell)
-  local taken = spell:strike()
-  HEAL(spell.caster, spell.caster, ROUND(taken / 2))
+  spell:drink(0.5)
 end)

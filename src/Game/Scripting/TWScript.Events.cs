@@ -15,7 +15,7 @@ public partial class TWScript
     public event Action<int>? Callback_CharacterPassiveActivates_Board;
     public event Action<int>? Callback_CharacterPassiveActivates_Player;
 
-    public event Action<int, int, int, DamageType, ElementType, bool, BattleActionDealDamage.SourceType>?
+    public event Action<int, int, int, DamageType, ElementType, bool, BattleActionDealDamage.SourceType, Action<int>?>?
         Callback_DealDamage;
     public event Action<int, int>? Callback_DoWeaponAttack;
     public event Action<int, int, int>? Callback_HealLife;

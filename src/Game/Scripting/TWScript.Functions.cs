@@ -57,7 +57,8 @@ public partial class TWScript
             "DEAL_DAMAGE",
             a => Callback_DealDamage?.Invoke(
                 a.Int(0), a.Int(1), a.Int(2), (DamageType)a.Int(3), (ElementType)a.Int(4), a.Bool(5),
-                (BattleActionDealDamage.SourceType)a.Int(6)));
+                (BattleActionDealDamage.SourceType)a.Int(6),
+                a[7].TryRead<LuaFunction>(out var hear) ? taken => Call(hear, taken) : null));
         Add("DO_WEAPON_ATTACK", a => Callback_DoWeaponAttack?.Invoke(a.Int(0), a.Int(1)));
         Add("HEAL", a => Callback_HealLife?.Invoke(a.Int(0), a.Int(1), a.Int(2)));
         Add("HEAL_ARMOR", a => Callback_HealArmor?.Invoke(a.Int(0), a.Int(1), a.Int(2)));

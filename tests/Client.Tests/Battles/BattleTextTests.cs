@@ -11,7 +11,7 @@ public sealed class BattleTextTests : IDisposable
 {
     const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, AppleThief = 100009, Duchess = 100032,
         GateTroll = 100003, TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000, EmberCut = 200002, SpiltInk = 200014,
-        EscapeClause = 200034, Lamp = 100, Box = 101, Edge = 102;
+        EscapeClause = 200034, BorrowedBreath = 200009, HotLadle = 200050, Lamp = 100, Box = 101, Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -435,6 +435,32 @@ public sealed class BattleTextTests : IDisposable
             Assert.False(hero.IsDead);
         }
         Assert.NotEqual(0, gifts);
+    }
+
+    [Theory]
+    [InlineData(BorrowedBreath, "Tough", false)]
+    [InlineData(BorrowedBreath, "Thorns", false)]
+    [InlineData(HotLadle, "Blind", true)]
+    public void ASpellThatHealsByItsDamageGoesByWhatThatTakes(int spellId, string effect, bool isOnHero)
+    {
+        using var battle = new Watched(fixture, SomeEnemy, spellId);
+        var (hero, enemy) = (battle.Game.PlayerCharacter, battle.Game.EnemyCharacter);
+        battle.Host.Do(new BattleActionCauseStatusEffect(
+            (isOnHero ? hero : enemy).CharacterId, effect, -1, hero.CharacterId, 3, battle.Game, ElementType.None, canCleanse: false));
+        var hasHealed = false;
+        for (var casts = 0; casts < 10; casts++)
+        {
+            (hero.LifePoints.Current, enemy.LifePoints.Current) = (1, enemy.LifePoints.TotalMax);
+            hero.SpellManaPools[0].Current = hero.SpellManaPools[0].CurrentMax;
+            var done = battle.Watch(
+                () => battle.Host.Do(new BattleActionCastSpell(battle.Game, hero.CharacterId, 0, enemy.CharacterId, null)));
+            var taken = done.OfType<BattleActionDealDamage>().First().DamageData!.TotalAppliedDamage();
+            var healed = done.OfType<BattleActionHeal>().Sum(heal => heal.HealAmount);
+            Assert.Equal(taken / 2f, healed, tolerance: 0.6f);
+            Assert.False(hero.IsDead);
+            hasHealed |= healed > 0;
+        }
+        Assert.True(hasHealed);
     }
 
     /// <summary>Others heal by shares of the hero's life, or of the damage.</summary>

@@ -43,6 +43,9 @@ public class BattleActionDealDamage : BattleAction
         DamageSource = damageSource;
     }
 
+    /// <summary>Where the damage is worked out, it is told here what everything has left of it.</summary>
+    public Action<int>? OnTaken { get; init; }
+
     public override bool Sequenced => true;
 
     public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
@@ -73,7 +76,8 @@ public class BattleActionDealDamage : BattleAction
         LifePointsBefore = target.LifePoints.Current;
         ArmorBefore = target.Armor.Current;
         ResistanceBefore = target.Resistance.Current;
-        target.DealDamage(DamageData!, attacker, ignoreEvents: attacker == null, attacker == null ? null : battleGame);
+        target.DealDamage(
+            DamageData!, attacker, ignoreEvents: attacker == null, attacker == null ? null : battleGame, OnTaken);
         LifePointsAfter = target.LifePoints.Current;
         ArmorAfter = target.Armor.Current;
         ResistanceAfter = target.Resistance.Current;

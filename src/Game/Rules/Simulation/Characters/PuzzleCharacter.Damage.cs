@@ -72,7 +72,7 @@ public partial class PuzzleCharacter
     /// <param name="ignoreEvents">Whether the amounts are final already.</param>
     public void DealDamage(
         PuzzleBattleDamageData[] damageData, PuzzleCharacter? attackingCharacter, bool ignoreEvents,
-        BattleGame? battleGame)
+        BattleGame? battleGame, Action<int>? onTaken = null)
     {
         var life = LifePoints.Current;
         var armor = Armor.Current;
@@ -89,6 +89,7 @@ public partial class PuzzleCharacter
         {
             // Whoever lives on what they take does so before anything strikes back.
             attackingCharacter!.InvokeOnPostDealDamage(CharacterId, damageData);
+            onTaken?.Invoke(totalApplied);
             InvokeOnPostTakeDamage(attackingCharacter.CharacterId, totalAttempted, totalApplied, damageData);
         }
 

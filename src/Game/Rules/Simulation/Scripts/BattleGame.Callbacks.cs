@@ -12,14 +12,15 @@ public partial class BattleGame
         BattleInstance.QueueAction(new BattleActionHeal(targetCharacterId, healAmount, characterId, type, this));
     }
 
+    /// <param name="onTaken">Hears what everything has left of the damage.</param>
     protected void Callback_DealDamage(
         int characterId, int targetCharacterId, int damageAmount, DamageType damageTypes, ElementType element,
-        bool criticalHitTriggered, BattleActionDealDamage.SourceType damageSourceType)
+        bool criticalHitTriggered, BattleActionDealDamage.SourceType damageSourceType, Action<int>? onTaken)
     {
         var target = RequireTarget(targetCharacterId);
         var hit = Require(characterId).CalculateDamageData(
             target, damageAmount, damageTypes, element, criticalHitTriggered, damageSourceType);
-        QueueDamage(hit, targetCharacterId, characterId, damageSourceType);
+        QueueDamage(hit, targetCharacterId, characterId, damageSourceType, onTaken);
     }
 
     protected void Callback_DoWeaponAttack(int characterId, int targetCharacterId)
@@ -156,8 +157,10 @@ public partial class BattleGame
     }
 
     void QueueDamage(
-        PuzzleBattleDamageData hit, int targetId, int attackerId, BattleActionDealDamage.SourceType source) =>
-        BattleInstance.QueueAction(new BattleActionDealDamage([hit], targetId, attackerId, this, source));
+        PuzzleBattleDamageData hit, int targetId, int attackerId, BattleActionDealDamage.SourceType source,
+        Action<int>? onTaken = null) =>
+        BattleInstance.QueueAction(
+            new BattleActionDealDamage([hit], targetId, attackerId, this, source) { OnTaken = onTaken });
 
     PuzzleCharacter RequireTarget(int characterId) =>
         GetCharacter(characterId) ?? throw new ArgumentException($"Unknown targetCharacterId: {characterId}");
