@@ -118,7 +118,7 @@ public abstract class GameRoom : ServerRoom
     void AcceptSettings()
     {
         Accept(Requests.CompleteTutorial, request => CompleteTutorial(request.Tutorial));
-        Accept(Requests.RenameMember, name => Apply(Settings.Rename(name)));
+        Accept(Requests.RenameMember, name => ApplyLook(Settings.Rename(name)));
         Accept(Requests.ChangeHeroSkin, request => ChangeSkin(request.Hero, request.Skin));
         Accept(Requests.ChangePortraitFrame, ChangePortraitFrame);
         Accept(Requests.SetPreferredGameplayType, type =>
@@ -165,7 +165,15 @@ public abstract class GameRoom : ServerRoom
     }
 
     ChangeSet ChangePortraitFrame(int frame) => Member.PortraitFramesOwned.IsSet(Below(frame, GameVariables.Inst.PortraitFrameCount))
-        ? Apply(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
+        ? ApplyLook(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
+
+    /// <summary>Whoever is looking at the player's kingdom sees it at once, wherever the player is.</summary>
+    ChangeSet ApplyLook(params ResourceChange[] changes)
+    {
+        var made = Apply(changes);
+        KingdomKeeper.TryFind(Server, Member.KingdomId)?.TellMembers(exceptFor: 0);
+        return made;
+    }
 
     protected static int Below(int value, int end) => value >= 0 && value < end ? value : throw new RefusedException("[ERROR]");
 

@@ -21,6 +21,27 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
             member.Member!, member.Member!.MainHeroResourceId, member.Member).MemberKingdomName;
     }
 
+    [Fact]
+    public void AKingdomSeesANewNameAndANewFrameAlsoOfThoseWhoAreElsewhere()
+    {
+        var founder = Join();
+        var member = Join(new ChangeBitArrayFlagAdd("PortraitFramesOwned", 1));
+        Do(RoomOf(founder).Do_Create("The Night Shelf"));
+        Do(RoomOf(member).Do_Join(founder.Member!.KingdomId));
+        Do(((ClientRoom)member.PrimaryRoom!).Do_ChangeRoom(RoomType.Hero));
+        Do(((ClientRoom)member.PrimaryRoom!).Do_ChangeMemberName(Now));
+        AssertSeen(Now, 0);
+        Do(((ClientRoom)member.PrimaryRoom!).Do_ChangePortraitFrame(1));
+        AssertSeen(Now, 1);
+
+        void AssertSeen(string name, int frame)
+        {
+            HearAll();
+            var seen = KingdomMemberInfo.GetMemberInfoFromMemberId(RoomOf(founder).NetRoomInfo.MemberInfos, member.Member!.MemberId)!;
+            Assert.Equal((name, frame), (seen.Name, seen.PortraitFrameIndex));
+        }
+    }
+
     /// <summary>Also those who are elsewhere just now, and those who have never left the table.</summary>
     [Fact]
     public void APartySeesWithWhomItsMembersWouldFightNow()

@@ -50,9 +50,7 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
 
     public void OnChangeNameButton() => Ask((ClientRoom room) => room.Do_ChangeMemberName(NameField.Text), _ =>
     {
-        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary);
-        primary?.CurrentMenu?.OnControllerEvent(SettingsMenu.MESSAGE_REFRESH_NAME_LABEL, null);
-        primary?.BroadcastControllerEvent(MenuMessages.LookChanged.Name);
+        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu?.OnControllerEvent(SettingsMenu.MESSAGE_REFRESH_NAME_LABEL, null);
         CloseMenu();
     }, () => BeginWriting(NameField));
 }
