@@ -177,6 +177,12 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         game.Step(() => (gear = [.. rewards.GearRewards.Object.GetComponentsInChildren<SimpleListItem>()]).Length > 0, "pictures");
         Assert.All(gear, piece => Assert.Equal((int)ElementType.None, piece.ElementIndex));
         game.ReadLesson(Tutorials.Id.DungeonLoot, over: rewards);
+        // The lists name what is rare. All else that a chest holds stands on its card.
+        rewards.ChestDropRates[^1].Object.GetComponentsInChildren<VyrnButton>().Single().Click();
+        var card = game.WaitForMenu<TooltipMenu>(LayerType.Popup);
+        Assert.Contains(card.Object.GetComponentsInChildren<Label>(), label => label.Text == "[CHEST_CONTENTS_04]".Localize());
+        card.SendBackButtonEvent();
+        game.WaitForMenu<DungeonRewardsMenu>(LayerType.Popup);
         rewards.SendBackButtonEvent();
         game.Step(() => !menu.InputBlocked, "the menu again");
 
