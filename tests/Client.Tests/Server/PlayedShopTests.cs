@@ -73,6 +73,20 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
             .GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).First().SelectableButton!;
     }
 
+    [Fact]
+    public void WhoBuysALookReadsHowElseItCanBeHad()
+    {
+        Give("Coin", 15_000);
+        const ShopMinorCategory shelf = ShopMinorCategory.OtherRewards;
+        var list = Open(GameVariables.Inst.GetMajorCategoryForMinorCategory(shelf), shelf);
+        var (place, good) = list.ShopItemListPanel.ShopItemData[list.ShopItemListPanel.CurrentCategory]
+            .SelectMany(row => row.ShopItemDataArray!).Index().First(good => good.Item.GetMainRewardChange() is ChangeSkinGroupAdd);
+        var look = (ChangeSkinGroupAdd)good.GetMainRewardChange()!;
+        var ways = LocalizationUtility.SkinLockedDescription($"{look.Profession}", look.SkinIndex).Localize();
+        Assert.Contains(ways, Press(list, place).DescriptionText!.Text, StringComparison.Ordinal);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Shards for a piece that has to become rarer first, or for none.</summary>
     [Fact]
     public void WhoWouldBuyShardsInVainIsTold()

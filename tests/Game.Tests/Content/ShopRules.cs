@@ -51,6 +51,7 @@ static partial class ShopRules
         CheckDescription(product, changes, check, content);
         foreach (var goods in changes.OfType<ChangeIntAdd>()) CheckTickets(goods.ResourceType, product.MinimumLevel, check);
         foreach (var look in changes.OfType<ChangeSkinGroupAdd>()) CheckWayTo(look, check, content);
+        CheckGifts(product, changes, check, content);
         foreach (var rarity in changes.Select(RarityOfFittingGear).OfType<int>())
             check.That(product.MaxLevel > 0 && IsWorthWearing(rarity, product.MaxLevel),
                 "heroes above MaxLevel would pay for gear that is too weak for them");
@@ -76,6 +77,47 @@ static partial class ShopRules
         content.Texts.GetValueOrDefault($"[SKIN_{look.Profession}_{look.SkinIndex:00}_DESC_LOCKED]".ToUpperInvariant(), "")
             .Contains("the shop", StringComparison.OrdinalIgnoreCase),
         "whoever tries the look on isn't told that the shop has it");
+
+    /// <summary>Nobody pays for what they will soon be given, unless they have read so.</summary>
+    static void CheckGifts(ShopProductData product, ResourceChange[] changes, RecordCheck check, AuthoredContent content)
+    {
+        var offer = $"[FLASH_OFFER_{product.ProductRecipe}_DESCRIPTION]".ToUpperInvariant();
+        foreach (var kept in changes.SelectMany(FindKept).Distinct())
+        {
+            var about = product.IsFlashOffer ? offer : kept.Look ?? product.DescriptionTag!;
+            var givers = content.Recipes.Rows
+                .Where(recipe => !Array.Exists(recipe.Changes, change => change is ChangeIntRemove)
+                    && recipe.Changes.SelectMany(FindKept).Contains(kept))
+                .Select(recipe => recipe.Name).ToHashSet();
+            foreach (var giver in FindNames(givers, content).Distinct())
+                check.That(
+                    content.Texts[about].Contains(content.Texts[giver], StringComparison.Ordinal),
+                    $"{about} does not tell that {content.Texts[giver]} gives the same for nothing");
+        }
+    }
+
+    /// <summary>What one has for good, with the text that the question before its purchase shows of a look.</summary>
+    static IEnumerable<(string Thing, string? Look)> FindKept(ResourceChange change) => change switch
+    {
+        ChangeBitArrayFlagAdd flag => [($"{flag.ResourceType} {flag.Value}", null)],
+        ChangeSkinGroupAdd look =>
+            [($"{look.Profession} {look.SkinIndex}", $"[SKIN_{look.Profession}_{look.SkinIndex:00}_DESC_LOCKED]".ToUpperInvariant())],
+        ChangeSkinGroupAddWithChoice { PossibleSkins: { } looks } => looks.SelectMany(FindKept),
+        _ => [],
+    };
+
+    /// <summary>Of the chapters and adventures that give by one of these recipes.</summary>
+    static IEnumerable<string> FindNames(HashSet<string> recipes, AuthoredContent content) =>
+    [
+        .. content.Chapters.Rows
+            .Where(chapter => recipes.Any(name => name.StartsWith($"quest_{chapter.Id}_", StringComparison.Ordinal)))
+            .Select(chapter => QuestChapterName(chapter.Id)),
+        .. content.AdventureEvents.Rows
+            .Where(row => content.Adventures.Rows.First(map => map.Id == row.AdventureId).NodeGroups!
+                .SelectMany(group => group.Nodes!).SelectMany(node => node.StepData!).OfType<NodeStepReward>()
+                .Any(find => find.RecipeIds!.Any(recipes.Contains)))
+            .Select(row => row.Name!),
+    ];
 
     /// <summary>The layout tells what kind of picture it is.</summary>
     static void CheckPicture(ShopProductData product, RecordCheck check, References known)

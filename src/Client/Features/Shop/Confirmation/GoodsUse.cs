@@ -2,15 +2,18 @@ using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
 
-/// <summary>Whether what is for sale is of any use to the player.</summary>
+/// <summary>Why players may not want to pay for something.</summary>
 static class GoodsUse
 {
     /// <summary>They take crystals for their work, too.</summary>
     static readonly string[] paidInCrystals = ["Armorer", "Artisan", "Fae", "Guard", "Seneschal", "Weaponsmith"];
 
-    /// <summary>None for most goods, and where something can take them.</summary>
+    /// <summary>None for most goods, and where something can take them. Looks tell how else they can be had.</summary>
     public static string? TellWhyNot(ResourceChange? goods, Member member)
     {
+        if (goods is ChangeSkinGroupAdd look)
+            return SkinGroup.IsUnlocked(member, look.Profession, look.SkinIndex) ? null
+                : LocalizationUtility.SkinLockedDescription($"{look.Profession}", look.SkinIndex).Localize();
         if (goods is not ChangeIntAdd) return null;
         var hash = goods.GetResourceHash();
         if (ResourceCache.HashType.GetValueOrDefault(hash) is not { } name) return null;
