@@ -38,9 +38,11 @@ public class UnlockAndLoginTests
         Assert.Equal(level, Variables.Features.GetAccountFlagLevelUnlock(flag));
 
     [Fact]
-    public void AllTourneysUnlockTogether()
+    public void TourneysUnlockWithTheFlagThatTheyAskFor()
     {
-        Assert.Equal(10, Variables.Features.GetTournamentLevelUnlock(PvPTourneyData.TourneyType.Elite));
+        Assert.Equal(10, Variables.Features.GetTournamentLevelUnlock(PvPTourneyData.TourneyType.Open));
+        Assert.Equal(14, Variables.Features.GetTournamentLevelUnlock(PvPTourneyData.TourneyType.Restricted));
+        Assert.Equal(14, Variables.Features.GetTournamentLevelUnlock(PvPTourneyData.TourneyType.Elite));
         AssertError("Tourney Count missing unlock level",
             () => Variables.Features.GetTournamentLevelUnlock(PvPTourneyData.TourneyType.Count));
     }

@@ -7,10 +7,6 @@ public static class TourneyAccess
         member.HasUnlockedTourneyType(tourney.Type) && member.HighestHeroLevel >= tourney.GetEntryLevel();
 
     /// <summary>That of the account's best hero.</summary>
-    public static int GetEntryLevel(this PvPTourneyData tourney)
-    {
-        var flag = tourney.Type == PvPTourneyData.TourneyType.Open
-            ? AccountFlag.OpenTourneyUnlocked : AccountFlag.RestrictedTourneyUnlocked;
-        return Math.Max(tourney.LevelRequirement, GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag));
-    }
+    public static int GetEntryLevel(this PvPTourneyData tourney) =>
+        Math.Max(tourney.LevelRequirement, GameVariables.Inst.Features.GetTournamentLevelUnlock(tourney.Type));
 }

@@ -54,8 +54,9 @@ public sealed partial class GameVariables
 
         public int GetTournamentLevelUnlock(PvPTourneyData.TourneyType type) => type switch
         {
-            PvPTourneyData.TourneyType.Open or PvPTourneyData.TourneyType.Restricted or PvPTourneyData.TourneyType.Elite
-                => GetAccountFlagLevelUnlock(AccountFlag.OpenTourneyUnlocked),
+            PvPTourneyData.TourneyType.Open => GetAccountFlagLevelUnlock(AccountFlag.OpenTourneyUnlocked),
+            PvPTourneyData.TourneyType.Restricted or PvPTourneyData.TourneyType.Elite
+                => GetAccountFlagLevelUnlock(AccountFlag.RestrictedTourneyUnlocked),
             _ => throw new ArgumentException($"Tourney {type} missing unlock level"),
         };
     }
