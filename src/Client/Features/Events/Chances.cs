@@ -29,9 +29,10 @@ static class Chances
     public static bool IsOpen(TaskData task, TaskResource progress, Member member, long end) =>
         Find(task, member, end: member.GetDate()) != 0 && FindTooFew(task, progress, member, end) == null;
 
-    /// <summary>None when there are enough.</summary>
+    /// <summary>None when there are enough, and after the end, when no more are to come.</summary>
     static int? FindTooFew(TaskData task, TaskResource? progress, Member member, long end) =>
-        progress is { Completed: false } && Find(task, member, end) is { } left && left < task.Amount - progress.Count ? left : null;
+        member.GetDate() < end && progress is { Completed: false } && Find(task, member, end) is { } left
+            && left < task.Amount - progress.Count ? left : null;
 
     /// <summary>None for what can be done at any time. So can a season's battles: without energy they only pay less.</summary>
     static int? Find(TaskData task, Member member, long end)

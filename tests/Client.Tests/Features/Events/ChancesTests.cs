@@ -48,17 +48,19 @@ public sealed class ChancesTests(ServerContentFixture fixture)
         Assert.Equal(days, Chances.CountNewDays(now, GameVariables.GetNextDailyReset(now) + secondsAfterReset));
     }
 
-    /// <summary>On the last day but one there is what is left of today, and one day more. A season's battles wait for no day.</summary>
+    /// <summary>On the last day but one there is what is left of today, and one day more. A season's battles wait for no day. After its
+    /// end a page that is still open promises no more of them.</summary>
     [Theory]
     [InlineData(TaskData.TYPE_COMPLETE_CHALLENGES, 0, false)]
     [InlineData(TaskData.TYPE_COMPLETE_CHALLENGES, 1, true)]
     [InlineData(TaskData.TYPE_WIN_BATTLE, 200, false)]
-    public void AGoalThatIsOutOfReachSaysSo(string type, int missing, bool isTooLate)
+    [InlineData(TaskData.TYPE_COMPLETE_CHALLENGES, 1, false, -3600)]
+    public void AGoalThatIsOutOfReachSaysSo(string type, int missing, bool isTooLate, int timeLeft = Day + 3600)
     {
         const int Done = 11;
         var member = SampleAccounts.CreateMember(fixture.Content);
         var season = SeasonDataManager.GetActiveSeason(member.GetDate())!;
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(season.EndDate - Day - 3600 - Utc.GetDate()))));
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(season.EndDate - timeLeft - Utc.GetDate()))));
         var left = member.DailyBattles.Count(challenge => challenge.State == DailyBattleState.Available) + member.DailyBattles.Count;
         var task = new TaskData
         {
