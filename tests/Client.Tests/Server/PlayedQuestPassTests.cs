@@ -15,11 +15,14 @@ public sealed class PlayedQuestPassTests(ServerContentFixture fixture)
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_QuestPass);
         var menu = game.WaitForMenu<QuestPassMenu>(MenuSystem.LayerType.Primary);
         Assert.False(menu.RewardPanel.CollectButton.Interactable);
+        var heard = new List<string>();
+        game.Engine.Audio.Posted += (name, _) => heard.Add(name);
         menu.UnlockLevel(menu.RewardPanel.UnlockLevelResourceCost);
         game.WaitForMenu<PurchaseConfirmationSingleItemMenu>(MenuSystem.LayerType.Popup).OnConfirmPurchaseEvent();
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         game.Step(() => menu.RewardPanel.CollectButton.Interactable && !menu.InputBlocked, "level");
         Assert.Equal((1, 350), (menu.ActiveQuestPass.GetCurrentLevel(), member.Gems));
+        Assert.Contains("Purchase", heard);
         // Time brings the next level, but never what has to be bought.
         string[] states = ["[READY!]", "[QUEST_PASS_TYPE_01]", "[LOCKED]", "[LOCKED]"];
         Assert.Equal(states.Select(state => state.Localize()), menu.RewardPanel.Scroller.ActiveCells.Cast<PassRewardCellView>()

@@ -196,6 +196,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         menu.ToggleOnTab((int)SeasonMenu.TabType.SeasonPass);
         game.Step(() => menu.ActiveTabIndex == (int)SeasonMenu.TabType.SeasonPass && !menu.InputBlocked, "pass");
         var seats = ((SeasonMenuTabPanelSeasonPass)menu.ActivePanel!).SeasonPassTiles;
+        var heard = new List<string>();
+        game.Engine.Audio.Posted += (name, _) => heard.Add(name);
         foreach (var type in new[] { BattlePassType.Premium, BattlePassType.PremiumPlus })
         {
             var promised = menu.SeasonRoomInfo!.SeasonPassRewards[type].Changes.Select(gift => gift!.GetResourceHash());
@@ -211,6 +213,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
             Assert.True(seats[(int)type].PurchasedGroup.ActiveSelf);
         }
         Assert.Equal((0, menu.SeasonProgress.EnergyMax), (member.Crowns, menu.SeasonProgress.Energy));
+        Assert.Equal(2, heard.Count(sound => sound == "Purchase"));
         game.AssertSameOnServer();
         Assert.Empty(game.Errors);
     }

@@ -138,6 +138,7 @@ public sealed class AudioManager : VyrnBehaviour
         Requests.BuyProduct, Requests.BuyOffer, Requests.BuyMerchantVault, Requests.BuySeasonAccess, Requests.BuyFromMerchant,
             Requests.BuyFromAdventureShop, Requests.BuyDailyDeal, Requests.BuyBazaarDeal, Requests.BuyLiveEventProduct,
             Requests.BuyFromFollower, Requests.BuySpiritShield, Requests.BuyKingdomGift, Requests.BuyBazaarRestock, Requests.BuyHeroSlot,
+            Requests.RedrawDailyDeals, Requests.UnlockPassLevel, Requests.UpgradePass, Requests.UpgradeSeasonPass,
     ];
 
     /// <summary>Some answers only tell why nothing was sold.</summary>
