@@ -479,4 +479,27 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.Null(Member.GetChest(OtherChest));
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
+
+    /// <summary>Its neighbours, such as gear, do the same.</summary>
+    [Fact]
+    public async Task AChestThatIsTakenApartIsHeardAndItsCoinsFlyOnce()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        var coins = Member.Coin;
+        var heard = new List<string>();
+        game.Engine.Audio.Posted += (name, _) => heard.Add(name);
+        var menu = Open(new MinionVaultMenu.MinionVaultInitData(OtherChest, null, -1, 0));
+        menu.ChestPanel.SalvageChestButton.Button!.Clicked!();
+        game.WaitForMenu<SalvageMenu>(MenuSystem.LayerType.Popup).Confirm();
+        var most = 0;
+        game.Step(() =>
+        {
+            if (MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question)
+                question.OnButtonConfirm();
+            most = Math.Max(most, Finding.FindAll<TrailEffect>().Count(flight => flight.Playing));
+            return !menu.Exists();
+        }, "the vault closed");
+        Assert.Equal((1, Member.Coin - coins), (heard.Count(sound => sound == "salvage"), most));
+        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
+    }
 }

@@ -67,7 +67,11 @@ public sealed partial class ChestActionButtons : WindowLayout
             SalvageMenu.InitData.BuildChestSalvageMenuData(chest, Menu.NetMember!, isConfirmed =>
             {
                 if (isConfirmed && Menu.NetMember?.GetChest(chest.ResourceId) != null)
-                    Menu.Ask((ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), _ => Salvaged?.Invoke(chest));
+                    Menu.Ask((ClientRoom room) => room.Do_SalvageChest(chest.ResourceId), gained =>
+                    {
+                        StructureController.UpdateDisplayedCurrenciesWithRewards(gained, skipWallet: true);
+                        Salvaged?.Invoke(chest);
+                    });
             }));
     }
 

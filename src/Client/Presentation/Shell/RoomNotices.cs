@@ -37,11 +37,8 @@ public static class RoomNotices
         request.Title, request.Text, request.IconAddress, request.IconText, notificationContext: request.Context,
         headerRarityColour: request.Rarity);
 
-    static void OnChestSalvaged(ChestResource chest, List<ResourceChange> gained)
-    {
-        TellOfSalvage(chest.GetColouredChestName(), RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier), gained);
-        StructureController.UpdateDisplayedCurrenciesWithRewards(gained, skipWallet: true);
-    }
+    static void OnChestSalvaged(ChestResource chest, List<ResourceChange> gained) =>
+        Shatter(chest.GetColouredChestName(), RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier), gained);
 
     static void OnItemSalvaged(ItemResource item, List<ResourceChange> gained)
     {
@@ -59,16 +56,14 @@ public static class RoomNotices
         if (DataManager<MinionData>.Get(minion.MinionId) is { } data) Shatter(data.Name.Localize(), data.IconAddress(), gained);
     }
 
+    /// <summary>Also tells of what has no counter that it could fly to: nobody wants to close a window for a few shards. Whoever has
+    /// asked lets the rest fly.</summary>
     static void Shatter(string name, string iconAddress, List<ResourceChange> gained)
     {
         AudioManager.PostEvent("salvage");
-        TellOfSalvage(name, iconAddress, gained);
+        GameNotificationMenu.ShowGameNotification("[SALVAGED_ITEM_NOTIFICATION_TITLE]",
+            $"{"[SALVAGED_ITEM_NOTIFICATION]".Localize(name)}\n{DescribeGains(gained)}".TrimEnd(), iconAddress);
     }
-
-    /// <summary>Also of what has no counter that it could fly to: nobody wants to close a window for a few shards.</summary>
-    static void TellOfSalvage(string name, string iconAddress, List<ResourceChange> gained) => GameNotificationMenu.ShowGameNotification(
-        "[SALVAGED_ITEM_NOTIFICATION_TITLE]", $"{"[SALVAGED_ITEM_NOTIFICATION]".Localize(name)}\n{DescribeGains(gained)}".TrimEnd(),
-        iconAddress);
 
     /// <summary>When many pieces have been taken apart at once: a sum for each resource.</summary>
     public static void TellOfSalvage(IReadOnlyList<ResourceChange> gained)
