@@ -54,6 +54,7 @@ public partial class RewardListMenu : VyrnMenu
 
     bool IsLast => CurrentRewardDataIndex >= PendingRewards.Length - 1;
     bool IsAllRevealed => revealedCount == PendingRewards.Length;
+    bool BringsExperience => Array.Exists(PendingRewards, reward => reward is ChangeExperienceAdd);
     ResourceChange? Focused => CurrentRewardDataIndex >= 0 ? PendingRewards[CurrentRewardDataIndex] : null;
 
     public override void LoadData(MenuData? menuData)
@@ -73,6 +74,8 @@ public partial class RewardListMenu : VyrnMenu
         PendingRewards = [.. SortRewards(rewards).OfType<ResourceChange>()];
         overrideNames = [.. PendingRewards.Select(reward => IsGone(reward) ? NameWithFate(reward, "[SALVAGED_AFFIX]") : null)];
         RewardEntries = [.. PendingRewards.Select(CreateEntry)];
+        // The display of experience lets them go on.
+        if (BringsExperience) GameNotificationMenu.DisableNotificationContext(GameNotificationContext.HeroLevelUp);
         RewardNavigation.Init(0, PendingRewards.Length, 0);
         RewardNavigationController.Object.SetActive(false);
         ContinueButton.Object.SetActive(false);
@@ -140,6 +143,7 @@ public partial class RewardListMenu : VyrnMenu
     protected override void OnDestroyed()
     {
         revealNextRewardTaskHandle.Kill();
+        if (BringsExperience) GameNotificationMenu.EnableNotificationContext(GameNotificationContext.HeroLevelUp);
         statusEffects.Unload();
         if (MenuSystem.Get(MenuSystem.LayerType.Anchor) is { } hub && hub.Object.ActiveInHierarchy)
             hub.BroadcastControllerEvent(MenuMessages.ShowCharacterPreview.Name);

@@ -19,9 +19,11 @@ public sealed partial class GameNotificationMenu : VyrnMenu
     /// <summary>Where the notices appear.</summary>
     public RectTransform OffsetTransform { get; set; } = null!;
 
-    /// <summary>Nobody would read a notice below a loading screen, and some menus would be covered by it.</summary>
+    /// <summary>Nobody would read a notice below a loading screen, and some menus would be covered by it. One of them may be on its
+    /// way.</summary>
     static bool IsHeldBack => MenuSystem.Get(MenuSystem.LayerType.Loading) is { CurrentMenu: not null }
-        || MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is { HoldsNoticesBack: true };
+        || MenuSystem.Get(MenuSystem.LayerType.Primary) is
+            { LoadingMenuAddresses.Count: > 0 } or { Transitioning: true } or { CurrentMenu.HoldsNoticesBack: true };
 
     protected override void OnCreated()
     {
@@ -43,6 +45,8 @@ public sealed partial class GameNotificationMenu : VyrnMenu
 
     IEnumerator<Wait> ShowWhenFreeAsync(Notice notice)
     {
+        // What it tells of may open a menu that tells something itself.
+        yield return Wait.Seconds(SecondsToOpen);
         yield return Wait.While(() => !isEntryLoaded || isShowing || IsHeldBack || IsDisabled(notice.Context), mayLast: true);
         if (entry == null)
         {
@@ -61,7 +65,7 @@ public sealed partial class GameNotificationMenu : VyrnMenu
         string Title, string Text, string IconAddress, string HeaderAddress, string IconText, GameNotificationContext Context,
         Action? OnSelected);
 
-    const float SlideDuration = 0.3f, SecondsToReach = 8;
+    const float SlideDuration = 0.3f, SecondsToReach = 8, SecondsToOpen = 0.1f;
 
     static readonly TweenOptions slide = new(Ease.CircOut);
 

@@ -40,10 +40,59 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         Assert.Same(hub, game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary));
         Assert.True(ReferenceHandle.Get<Camera>("BaseCamera")!.Enabled);
         Assert.Empty(game.Errors);
-
-        static bool IsNoticeShown() => MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu is { } notices
-            && notices.Object.GetComponentInChildren<GameNotificationEntry>() is { Object.ActiveInHierarchy: true };
     }
+
+    /// <summary>Goals are told with the answer that brings the rewards, before their menu stands.</summary>
+    [Fact]
+    public async Task AGoalThatTheRewardsReachIsToldAfterThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading) is { CurrentMenu: null, Transitioning: false }, "the hub seen");
+        GameNotificationMenu.ShowGameNotification("Goal reached", "", "SA_MenuIcons[lamp]");
+        var frame = game.Engine.Clock.Frame;
+        game.Step(() => game.Engine.Clock.Frame > frame, "the answer");
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_RewardListQuestRewards",
+            new MapRewardsMenu.InitData([new ChangeIntAdd("Coin", 5)], Quest, partIndex: 0));
+        game.Step(() =>
+        {
+            Assert.False(IsNoticeShown(), "A notice covers what the map tells.");
+            return Current is RewardListQuestRewards { InputBlocked: false, RewardCanvasGroup.Alpha: 1 };
+        }, "rewards");
+        game.Step(() =>
+        {
+            if (Current is RewardListQuestRewards rewards) rewards.SendBackButtonEvent();
+            return IsNoticeShown();
+        }, "the notice");
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task ANewLevelIsSeenBeforeTheGoalsThatItReaches()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading) is { CurrentMenu: null, Transitioning: false }, "the hub seen");
+        var experience = new ChangeExperienceAdd(5_000);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(member.GetActiveHero()!.ResourceId, experience)));
+        GameNotificationMenu.ShowGameNotification("Goal reached", "", "", notificationContext: GameNotificationContext.HeroLevelUp);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([experience, new ChangeIntAdd("Coin", 5)]));
+        var banner = (LevelUpBanner?)null;
+        game.Step(() =>
+        {
+            Assert.False(IsNoticeShown(), "A goal is told before the level that reaches it.");
+            banner ??= (Current as RewardListMenu)?.ExperienceDisplay.LevelUp;
+            return banner is { IsPlaying: true };
+        }, "a new level");
+        game.Step(IsNoticeShown, "the notice");
+        Assert.Empty(game.Errors);
+    }
+
+    static bool IsNoticeShown() => MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu is { } notices
+        && notices.Object.GetComponentInChildren<GameNotificationEntry>() is { Object.ActiveInHierarchy: true };
 
     [Fact]
     public async Task WhoSkipsTheWaySeesHowToGoOn()
