@@ -30,15 +30,15 @@ function Cast:count(number)
 end
 
 -- Whoever wants to hears what the strike has really taken.
-function Cast:strike(factor, damageType, hear)
-  local types = Elites.mark(self.caster, damageType or DAMAGE_TYPE_ELEMENTAL)
+function Cast:strike(factor, hear)
+  local types = Elites.mark(self.caster, self.data.DamageType)
   DEAL_DAMAGE(self.caster, self.target, self:damage(factor), types, self.data.Element, false, DAMAGE_SOURCE_SPELL, hear)
   self.hasStruck = true
 end
 
 -- Strikes, and heals the caster by a share of what that takes.
 function Cast:drink(share)
-  self:strike(1, DAMAGE_TYPE_ELEMENTAL, function(taken)
+  self:strike(1, function(taken)
     if taken > 0 then HEAL(self.caster, self.caster, ROUND(share * taken)) end
   end)
 end

@@ -1,3 +1,3 @@
 return require("Shared/Spells.lua").cast(function(spell)
-  spell:strike(1, DAMAGE_TYPE_TRUE)
+  spell:strike()
 end)

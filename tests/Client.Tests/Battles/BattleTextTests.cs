@@ -10,8 +10,9 @@ namespace Ostrevan.Client.Tests.Battles;
 public sealed class BattleTextTests : IDisposable
 {
     const int SomeBattle = 400024, TooManyLanterns = 400074, SomeEnemy = 100021, TollGoose = 100000, AppleThief = 100009, Duchess = 100032,
-        GateTroll = 100003, TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000, EmberCut = 200002, SpiltInk = 200014,
-        EscapeClause = 200034, BorrowedBreath = 200009, HotLadle = 200050, Lamp = 100, Box = 101, Edge = 102;
+        GateTroll = 100003, Tollmaster = 100005, ChoirEel = 100017, TideOrganist = 100018, SunkenKnight = 100019, FrostLance = 200000,
+        EmberCut = 200002, SpiltInk = 200014, EscapeClause = 200034, BorrowedBreath = 200009, HotLadle = 200050, Lamp = 100, Box = 101,
+        Edge = 102;
 
     /// <summary>How texts speak of the effects that are put on somebody.</summary>
     static readonly Dictionary<string, string> effects = new()
@@ -608,6 +609,28 @@ public sealed class BattleTextTests : IDisposable
         if (met.Contains(caster.CharacterId)) Assert.Contains("the foe", text, StringComparison.Ordinal);
     }
 
+    /// <summary>Gear protects, and enemies strike whoever has less of it all the harder.</summary>
+    /// <param name="level">Of the battle.</param>
+    [Theory]
+    [InlineData(ChoirEel, 25, "Tough")]
+    [InlineData(ChoirEel, 12, "Ward")]
+    [InlineData(Tollmaster, 12, "Ward")]
+    public void AnEnemysSpellTellsWhatItTakesFromThisHero(int enemyId, int level, string effect)
+    {
+        using var battle = new Watched(fixture, enemyId, level: level);
+        var hero = battle.Game.PlayerCharacter;
+        var enemy = battle.Game.EnemyCharacter;
+        hero.CharacterProgress!.CurrentStats!.ElementalDamageProtection = [30, 30, 30, 30, 30];
+        hero.RecalculateStats();
+        battle.Host.Do(new BattleActionCauseStatusEffect(
+            hero.CharacterId, effect, 3, hero.CharacterId, 1, battle.Game, ElementType.None, canCleanse: true));
+        enemy.FillAllManaPools();
+        var text = LocalizationUtility.SpellDescriptionInBattle(enemy.CharacterProgress!.Spells![0]!, enemy);
+        var cast = new BattleActionCastSpell(battle.Game, enemy.CharacterId, 0, hero.CharacterId, null);
+        var blow = battle.Watch(() => battle.Host.Do(cast)).OfType<BattleActionDealDamage>().First();
+        Assert.Contains($">{blow.DamageData!.TotalAppliedDamage().Localize()}<", text, StringComparison.Ordinal);
+    }
+
     static int? FindWhom(PuzzleInstanceAction action) => action switch
     {
         BattleActionDealDamage hit => hit.TargetCharacterId,
@@ -718,10 +741,10 @@ public sealed class BattleTextTests : IDisposable
     sealed class Watched : IDisposable
     {
         public Watched(ServerContentFixture fixture, int enemyId, int spellId = -1, uint seed = 3, int battleId = SomeBattle,
-            GameplayType gameplay = GameplayType.ActionPoints)
+            GameplayType gameplay = GameplayType.ActionPoints, int level = 12)
         {
             var battle = new BattleData(DataManager<BattleData>.Get(battleId)!) { EnemyIds = [enemyId], MiniBossId = 0, BossId = 0 };
-            Host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(12), fixture.Content, seed);
+            Host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), fixture.Content, seed);
             var hero = SampleHeroes.Create(1, 14);
             if (spellId >= 0) hero.Spells = [new SpellDataProgress(spellId, 14, 0, 0, 0, 0, 0), .. hero.Spells!.Take(3)];
             Game = Host.Join(memberId: 1, "Hero", hero, gameplay);

@@ -230,7 +230,8 @@ public sealed partial class BattleHelp : VyrnBehaviour
         GameHelpTooltip panel, SpellDataProgress spell, PuzzleCharacter owner, int ownerProfession = -1, int equipSlotIndex = -1) =>
         panel.SetData(
             spell, owner.Stats, ownerProfession, equipSlotIndex,
-            isShared: owner.GetNumSpellsOfColor((int)spell.SpellData!.ManaSource) > 1, isOfEnemy: !owner.IsPlayer);
+            isShared: owner.GetNumSpellsOfColor((int)spell.SpellData!.ManaSource) > 1,
+            description: LocalizationUtility.SpellDescriptionInBattle(spell, owner));
 
     /// <summary>Some spells speak of things that want explaining too; a gem explains itself.</summary>
     HelpTooltip[] FillWords(SpellDataProgress spell, IGameController gameController)

@@ -40,9 +40,16 @@ public static partial class LocalizationUtility
         DataManager<SpellData>.Get(spellId) == null ? "" : SpellDescription(
             new SpellDataProgress(spellId, level, rarityIndex, 0, 0, 0, 0) { ActualLevel = actualLevel }, ownerStats, isOfEnemy);
 
+    /// <summary>In a battle, where an enemy's spell tells what it would take from the reader now, as an enemy's sign does.</summary>
+    public static string SpellDescriptionInBattle(SpellDataProgress spell, PuzzleCharacter caster) => SpellDescription(
+        spell, caster.Stats, isOfEnemy: !caster.IsPlayer,
+        damage: caster is { IsPlayer: false, BattleGame: { } game } ? game.ForeseeSpellDamage(spell, caster) : null);
+
     /// <param name="ownerStats">Of the caster; without them only the spell's own numbers are told.</param>
     /// <param name="isOfEnemy">Whether it strikes the reader, whom the text then calls "you".</param>
-    public static string SpellDescription(SpellDataProgress progress, CharacterStats? ownerStats = null, bool isOfEnemy = false)
+    /// <param name="damage">Of a blow; without it as much as the caster puts into one.</param>
+    public static string SpellDescription(
+        SpellDataProgress progress, CharacterStats? ownerStats = null, bool isOfEnemy = false, int? damage = null)
     {
         if (progress.SpellData is not { } spell) return "";
         var isHeldBack = progress.Level < progress.ActualLevel;
@@ -61,7 +68,8 @@ public static partial class LocalizationUtility
             foreach (var (mark, isOfLevel, read) in casterNumbers)
                 if (text.Contains(mark))
                 {
-                    var value = ((int)read.Invoke(ownerStats, [progress])!).Localize();
+                    var isForeseen = damage != null && read.Name == nameof(CharacterStats.GetDamageBySpell);
+                    var value = (isForeseen ? damage!.Value : (int)read.Invoke(ownerStats, [progress])!).Localize();
                     text = text.Replace(mark, isOfLevel
                         ? OfLevel(isHeldBack ? TextUtility.Bold(value) : value, isHeldBack)
                         : TextUtility.ColorString(ColorPaletteManager.GetColorForElement((int)spell.ManaSource), value));

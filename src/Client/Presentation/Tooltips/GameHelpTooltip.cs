@@ -19,13 +19,13 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     /// <param name="ownerProfession">-1 for an enemy, whose spells tell their element.</param>
     /// <param name="equipSlotIndex">0 to 3 for the places of a loadout.</param>
     /// <param name="isShared">Whether other spells live on the same gems.</param>
-    /// <param name="isOfEnemy">Whether it strikes the reader.</param>
+    /// <param name="description">In place of the usual text.</param>
     public void SetData(SpellDataProgress spell, CharacterStats? ownerStats, int ownerProfession, int equipSlotIndex, bool isShared = false,
-        bool isOfEnemy = false)
+        string? description = null)
     {
         var data = spell.SpellData!;
         ShowSpell(
-            data, data.Name, LocalizationUtility.SpellDescription(spell, ownerStats, isOfEnemy),
+            data, data.Name, description ?? LocalizationUtility.SpellDescription(spell, ownerStats),
             LocalizationUtility.SpellGems(data, isShared));
         ShowHeader(data.ManaSource.ToRarityColorIndex());
         SpellManaSourceIcon.SetImageAddress(

@@ -33,7 +33,8 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
         badge.Object.SetActive(false);
         ShowBase(characterName, progress);
         ShowCore(stats, tellsWhatIsMissing: true);
-        var spells = (progress.Spells ?? []).Select(spell => Describe(spell, stats, isOfEnemy: true));
+        var spells = (progress.Spells ?? []).Select(
+            spell => Describe(spell, LocalizationUtility.SpellDescription(spell, stats, isOfEnemy: true)));
         Show([.. Under(StatusHeader, PassivesOf(progress)), .. Under(SpellsHeader, spells)], stats, null);
     }
 
@@ -161,7 +162,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
             var source = (int)spell.SpellData!.ManaSource;
             var set = (progress.GearSetBonuses ?? []).FirstOrDefault(bonus => IsSpellSet(bonus) && bonus.LuaElementIndex == source);
             yield return Describe(
-                spell, fighter.Stats, isOfEnemy: !fighter.IsPlayer, pools[index],
+                spell, LocalizationUtility.SpellDescriptionInBattle(spell, fighter), pools[index],
                 set == null ? "" : DescribeGain(set, spell.SpellData, listed[source]));
             if (source >= 0) listed[source]++;
         }
@@ -176,10 +177,10 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     }
 
     static CharacterSpellDisplayData Describe(
-        SpellDataProgress spell, CharacterStats stats, bool isOfEnemy, ProgressMaxValue? mana = null, string spellSetText = "")
+        SpellDataProgress spell, string description, ProgressMaxValue? mana = null, string spellSetText = "")
     {
         var data = spell.SpellData!;
-        return new(data.Name.Localize(), LocalizationUtility.SpellDescription(spell, stats, isOfEnemy), data.IconAddress(), mana)
+        return new(data.Name.Localize(), description, data.IconAddress(), mana)
         {
             ManaSource = data.ManaSource, SpellSetText = spellSetText,
         };

@@ -85,7 +85,7 @@ public sealed partial class CharacterSummaryDisplay : VyrnBehaviour
         {
             if (spell?.SpellData is not { } data) break;
             Show(GetSpellItemDisplay(shown++), new HelpTooltip.InitData(data.Name,
-                LocalizationUtility.SpellDescription(spell, owner.Stats, isOfEnemy: !owner.IsPlayer), data.IconAddress())
+                LocalizationUtility.SpellDescriptionInBattle(spell, owner), data.IconAddress())
             {
                 RarityIndex = data.ManaSource.ToRarityColorIndex(),
             });

@@ -19,7 +19,9 @@ static class CharacterAbilities
             .. string.IsNullOrEmpty(character.MonsterAbilityFileBase) ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character)],
             .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())),
             .. known[false].Select(spell => DescribeSpell(
-                spell, stats, data.IsEnemy,
+                spell,
+                data.Fighter is { } fighter ? LocalizationUtility.SpellDescriptionInBattle(spell, fighter)
+                    : LocalizationUtility.SpellDescription(spell, stats, data.IsEnemy),
                 isShared: known[false].Count(other => other.SpellData!.ManaSource == spell.SpellData!.ManaSource) > 1)),
         ];
     }
@@ -48,10 +50,10 @@ static class CharacterAbilities
         return LocalizationUtility.SpellHelp(spell) is { Length: > 0 } help ? $"{help}\n{gems}" : gems;
     }
 
-    static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, CharacterStats? stats, bool isOfEnemy, bool isShared)
+    static HelpTooltip.InitData DescribeSpell(SpellDataProgress spell, string description, bool isShared)
     {
         var data = spell.SpellData!;
-        return new HelpTooltip.InitData(data.Name, LocalizationUtility.SpellDescription(spell, stats, isOfEnemy), data.IconAddress())
+        return new HelpTooltip.InitData(data.Name, description, data.IconAddress())
         {
             RarityIndex = spell.CurrentRarity, SetTextPosition = true, MessageSubText = DescribeCharge(data, isShared),
             IconMaskAddress = AssetAddressUtility.SpellFrameMask(), IconMaskFrameAddress = AssetAddressUtility.SpellFrameIcon(),

@@ -77,6 +77,7 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
 
         public DetailedInitData(PuzzleCharacter fighter) : this(fighter.CharacterProgress!)
         {
+            Fighter = fighter;
             CharacterStats = fighter.Stats;
             Name = fighter.GetName();
             IsEnemy = !fighter.IsPlayer;
@@ -85,6 +86,9 @@ public sealed partial class CharacterPreviewDetailedMenu : CharacterPreviewMenu,
         public int Level { get; }
         public SpellDataProgress[]? OverrideSpells { get; }
         public CharacterStats? CharacterStats { get; }
+
+        /// <summary>Only in a battle.</summary>
+        public PuzzleCharacter? Fighter { get; }
 
         /// <summary>A key, or the name that another player gave to a hero.</summary>
         public string Name { get; }

@@ -33,6 +33,7 @@ public class SpellData : IGameData
     public float BaseBuffMultiplier = 1;
     public float ScalingBuffMultiplier;
     public ElementType Element;
+    public DamageType DamageType = DamageType.Elemental;
     public bool Upgradeable = true;
     public bool LimitedAvailability;
     public bool Craftable = true;

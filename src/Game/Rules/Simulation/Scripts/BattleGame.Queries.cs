@@ -8,7 +8,6 @@ public partial class BattleGame
 
     protected override float Query_RandomValue() => isForeseeing ? 1 : base.Query_RandomValue();
 
-    /// <summary>What such a hit would take now, if it is not blocked.</summary>
     protected LuaValue Query_ExpectedDamage(
         int characterId, int targetCharacterId, int damageAmount, DamageType damageTypes, ElementType element,
         bool criticalHitTriggered, BattleActionDealDamage.SourceType damageSourceType)
@@ -17,6 +16,23 @@ public partial class BattleGame
         var target = RequireTarget(targetCharacterId);
         var hit = attacker.CalculateDamageData(
             target, damageAmount, damageTypes, element, criticalHitTriggered, damageSourceType);
+        return Foresee(hit, attacker, target);
+    }
+
+    /// <summary>What the damage that a spell's text names would take from the player now.</summary>
+    public int ForeseeSpellDamage(SpellDataProgress spell, PuzzleCharacter caster)
+    {
+        var data = spell.SpellData!;
+        var types = data.DamageType | (caster.IsElite ? DamageType.Elite : DamageType.None);
+        var hit = caster.CalculateDamageData(
+            PlayerCharacter, caster.Stats.GetDamageBySpell(spell), types, data.Element, isCriticalHit: false,
+            BattleActionDealDamage.SourceType.Spell);
+        return Foresee(hit, caster, PlayerCharacter);
+    }
+
+    /// <summary>What such a hit would take now, if it is not blocked.</summary>
+    int Foresee(PuzzleBattleDamageData hit, PuzzleCharacter attacker, PuzzleCharacter target)
+    {
         isForeseeing = true;
         try
         {
