@@ -48,10 +48,15 @@ public sealed class PartyRoom : GameRoom, IDisposable
     {
         if (Session.Member is not { } player || Session.NextRoom is PartyRoom) return;
         if (Server.Parties.FindOf(player.MemberId) is not { } party) return;
-        var own = party.Info.GetPartyMember(player.MemberId)!;
-        own.InRoom = false;
-        own.Ready = false;
-        new PartyNews(Server, party).Tell(Requests.PartyMemberAway, own.MemberId, exceptFor: own.MemberId);
+        new PartyNews(Server, party).MarkAway(party.Info.GetPartyMember(player.MemberId)!);
+    }
+
+    /// <summary>Whoever was missed at the table is told, too, that they are no longer ready.</summary>
+    internal override void WelcomeBack()
+    {
+        if (Session.Member is { } player && Server.Parties.FindOf(player.MemberId) is { } party
+            && party.Info.GetPartyMember(player.MemberId) is { InRoom: false })
+            new PartyNews(Server, party).Renew(player, isInRoom: true, isReady: false);
     }
 
     void Reload() => Session.MoveTo(new PartyRoom(Session));

@@ -6,6 +6,9 @@ public sealed class Parties(GameServer server)
     /// <summary>In seconds. So long the others wait for a leader who has lost the connection.</summary>
     const int PatienceForLeader = 60;
 
+    /// <summary>In seconds, as above, until the others read that somebody is away. Who is there is heard of every ten.</summary>
+    const int PatienceForAnybody = 20;
+
     readonly Dictionary<long, Party> parties = [];
     readonly List<PartyFight> fights = [];
 
@@ -110,11 +113,14 @@ public sealed class Parties(GameServer server)
         foreach (var player in party.Players.ToArray())
             if (party.Since + GameServer.PatienceForLost < now && server.FindSession(player.MemberId) == null) GiveUpOn(player.MemberId);
         if (!parties.ContainsKey(party.Id)) return;
+        foreach (var player in party.Players.Where(player => player.InRoom && IsLost(player, PatienceForAnybody)))
+            new PartyNews(server, party).MarkAway(player);
         new PartyCompany(server, party).Update(now);
-        if (party.Info.InBattle || !IsLost(party.Leader) || party.Players.FirstOrDefault(player => !IsLost(player)) is not { } next) return;
+        if (party.Info.InBattle || !IsLost(party.Leader, PatienceForLeader)
+            || party.Players.FirstOrDefault(player => !IsLost(player, PatienceForLeader)) is not { } next) return;
         if (server.FindMember(next.MemberId) is { } member) new PartyMembership(server, member).Lead(party);
 
-        bool IsLost(PartyMemberInfo player) =>
-            server.FindSession(player.MemberId) is not { } session || !session.IsConnected && session.LastSeen + PatienceForLeader < now;
+        bool IsLost(PartyMemberInfo player, int patience) =>
+            server.FindSession(player.MemberId) is not { } session || !session.IsConnected && session.LastSeen + patience < now;
     }
 }

@@ -24,6 +24,14 @@ sealed class PartyNews(GameServer server, Party party)
         Tell(Requests.PartyMemberBack, (party.Info.InBattle, now), exceptFor);
     }
 
+    /// <summary>The player stays in the party, and is ready for nothing until they are back.</summary>
+    public void MarkAway(PartyMemberInfo player)
+    {
+        player.InRoom = false;
+        player.Ready = false;
+        Tell(Requests.PartyMemberAway, player.MemberId, exceptFor: player.MemberId);
+    }
+
     public void Remove(long memberId, long teller)
     {
         party.Members.RemoveAll(member => member.MemberId == memberId);

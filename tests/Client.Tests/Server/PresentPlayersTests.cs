@@ -79,4 +79,44 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
                 (seen.Name, seen.CitadelLevel, seen.ActiveHeroName, seen.ActiveHeroCharacterId, seen.ActiveHeroLevel, seen.InRoom));
         }
     }
+
+    /// <summary>The others read that somebody is away before they begin a fight without them, and who comes back has to say once more that
+    /// they are ready.</summary>
+    [Fact]
+    public void NobodyIsReadyWhoHasLostTheConnection()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
+        foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        var leader = players[0];
+        var friend = players[1];
+        Do(((ClientRoom_Party)leader.PrimaryRoom!).Do_PartyCreate(true, true, false, "", 0));
+        var table = (ClientRoom_Party)leader.PrimaryRoom!;
+        Do(table.Do_PartyInvite(friend.Member!.MemberId));
+        Do(((ClientRoom_Party)friend.PrimaryRoom!).Do_PartyJoin(leader.PartyId, false, 0));
+        HearAll();
+        Do(table.Do_BattleChange(new PartyBattleOffers(leader.Member!).Skirmishes[0], 0, false, false, false));
+        HearAll();
+        foreach (var player in players) Do(((ClientRoom_Party)player.PrimaryRoom!).Do_ReadyChange(true));
+        HearAll();
+        Assert.True(table.NetRoomInfo.CanStartBattle(leader.Member!.MemberId));
+
+        var session = Server.Sessions.Single(session => session.Member?.MemberId == friend.Member.MemberId);
+        friend.HaxKillSocket();
+        Connection.Step(() => !session.IsConnected);
+        clock.Lead += TimeSpan.FromSeconds(30);
+        Connection.Step(() =>
+        {
+            leader.Update();
+            return !FindFriend(leader).InRoom;
+        });
+        Assert.False(table.NetRoomInfo.CanStartBattle(leader.Member.MemberId));
+
+        Play(() => FindFriend(leader).InRoom);
+        HearAll();
+        Assert.All(players, player => Assert.Equal((true, false), (FindFriend(player).InRoom, FindFriend(player).Ready)));
+
+        PartyMemberInfo FindFriend(Client player) =>
+            ((ClientRoom_Party)player.PrimaryRoom!).NetRoomInfo.GetPartyMember(friend.Member.MemberId)!;
+    }
 }
