@@ -37,14 +37,15 @@ public sealed class Parties(GameServer server)
         server.Chats.Forget(party);
     }
 
-    /// <summary>The party sees who takes another name, rises or goes out as another hero, wherever that happens.</summary>
+    /// <summary>The party sees who takes another name, joins or leaves a kingdom, rises or goes out as another hero, wherever that
+    /// happens.</summary>
     internal void Follow(Member player)
     {
         if (FindOf(player.MemberId) is not { } party) return;
         var known = party.Info.GetPartyMember(player.MemberId)!;
         var hero = player.GetActiveHero();
-        if ((known.Name, known.CitadelLevel, known.ActiveHeroName, known.ActiveHeroCharacterId, known.ActiveHeroLevel)
-            != (player.Name, player.CitadelLevel, hero?.Name, hero?.CharacterId, hero?.Level))
+        if ((known.Name, known.KingdomId, known.CitadelLevel, known.ActiveHeroName, known.ActiveHeroCharacterId, known.ActiveHeroLevel)
+            != (player.Name, player.KingdomId, player.CitadelLevel, hero?.Name, hero?.CharacterId, hero?.Level))
             new PartyNews(server, party).Renew(player, known.InRoom, known.Ready);
     }
 

@@ -68,6 +68,11 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
         Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_Activate(hero.ResourceId));
         Assert.Equal(3, friend.Member.CitadelLevel);
         AssertSeen(friend, isThere: false);
+        // Nobody is asked into a kingdom in which they are.
+        Do(((ClientRoom)friend.PrimaryRoom!).Do_ChangeRoom(RoomType.Social));
+        Do(RoomOf(friend).Do_Create("The Night Shelf"));
+        Assert.True(friend.Member.IsInKingdom);
+        AssertSeen(friend, isThere: false);
 
         void AssertSeen(Client player, bool isThere)
         {
@@ -75,8 +80,9 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
             var member = player.Member!;
             var seen = ((ClientRoom_Party)leader.PrimaryRoom!).NetRoomInfo.GetPartyMember(member.MemberId)!;
             var played = member.GetActiveHero()!;
-            Assert.Equal((member.Name, member.CitadelLevel, played.Name, played.CharacterId, played.Level, isThere),
-                (seen.Name, seen.CitadelLevel, seen.ActiveHeroName, seen.ActiveHeroCharacterId, seen.ActiveHeroLevel, seen.InRoom));
+            Assert.Equal((member.Name, member.KingdomId, member.CitadelLevel, played.Name, played.CharacterId, played.Level, isThere),
+                (seen.Name, seen.KingdomId, seen.CitadelLevel, seen.ActiveHeroName, seen.ActiveHeroCharacterId, seen.ActiveHeroLevel,
+                    seen.InRoom));
         }
     }
 
