@@ -30,6 +30,9 @@ public abstract partial class ReltorClient : IDisposable
     /// <summary>The result of requests that a lost connection has left without an answer.</summary>
     public const string ConnectionEnded = "[RELTOR_CLIENT_STATE_ERROR]";
 
+    /// <summary>The result of requests from a room out of which the server has led the player meanwhile.</summary>
+    public const string RoomLeft = "[ROOM_CONNECTION_ERROR]";
+
     readonly List<EditableSyncInfo> syncList = [];
     readonly List<ReltorClientRoom> secondaryRooms = [];
     readonly Queue<ReltorNotification> notifications = [];

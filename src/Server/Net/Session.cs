@@ -269,7 +269,7 @@ public sealed class Session(GameServer server, int id)
             return Server.Database.Store(() =>
             {
                 var room = Room?.RoomId == roomId ? Room : secondaryRooms.Find(room => room.RoomId == roomId);
-                if (room == null) throw new RefusedException("[ROOM_CONNECTION_ERROR]");
+                if (room == null) throw new RefusedException(ReltorClient.RoomLeft);
                 var reply = room.Answer(type, payload);
                 var next = nextRoom == null ? null : LetInto(nextRoom);
                 var tasks = room.CountTasks();

@@ -107,6 +107,26 @@ public sealed class PlayedGuestTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The news is still on its way when the player wants to go.</summary>
+    [Fact]
+    public async Task WhoLeavesAsTheyAreSentAwayReadsOnlyThat()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        using var host = SitDown(game);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        var kick = Seat(host).Do_KickMember(game.Client.Member!.MemberId);
+        for (var patience = new Patience(); !kick.GetComplete() && !patience.IsOver(); game.Server!.Update()) host.Client.Update();
+        var leave = ((ClientRoom_Party)game.Client.PrimaryRoom!).Do_PartyLeave();
+        ((PartyRoomController)game.Shell.CurrentRoomController!).OnDoRoomReload(leave);
+        game.Step(leave.GetComplete, "answer");
+        Assert.True(leave.GetError());
+        Assert.Equal("[REMOVED_FROM_PARTY_MESSAGE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[OKAY]");
+        game.Step(() => PlayedGame.Screen == table && !table.InputBlocked, "peace");
+        Assert.False(game.Client.InParty);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>They need not be told how to find a party.</summary>
     [Fact]
     public async Task WhoComesForTheFirstTimeLearnsWhatGuestsDo()

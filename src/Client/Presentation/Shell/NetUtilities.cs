@@ -46,8 +46,8 @@ public static class NetUtilities
     {
         yield return Wait.While(() => !Array.TrueForAll(syncs, sync => sync.GetComplete()));
         foreach (var sync in syncs)
-            // Why the connection has ended is told apart.
-            if (!ignoreError && sync.GetError() && sync.GetResult() is not ReltorClient.ConnectionEnded)
+            // Why the connection has ended, or the player was sent away, is told apart.
+            if (!ignoreError && sync.GetError() && sync.GetResult() is not (ReltorClient.ConnectionEnded or ReltorClient.RoomLeft))
                 yield return Wait.For(MessageDialog.ShowParameterizedError(sync.GetResult()?.ToString() ?? "", "[ERROR]"));
         action?.Invoke();
     }
