@@ -118,7 +118,7 @@ public sealed class Parties(GameServer server)
             new PartyNews(server, party).MarkAway(player);
         new PartyCompany(server, party).Update(now);
         if (party.Info.InBattle || !IsLost(party.Leader, PatienceForLeader)
-            || party.Players.FirstOrDefault(player => !IsLost(player, PatienceForLeader)) is not { } next) return;
+            || party.Heirs.FirstOrDefault(player => !IsLost(player, PatienceForLeader)) is not { } next) return;
         if (server.FindMember(next.MemberId) is { } member) new PartyMembership(server, member).Lead(party);
 
         bool IsLost(PartyMemberInfo player, int patience) =>

@@ -15,6 +15,9 @@ public sealed class Party(int id, string sessionId, PartyRoomInfo info)
     public List<PartyMemberInfo> Members => Info.MemberInfos!;
     public PartyMemberInfo Leader => Members.Find(member => member.Leader)!;
     public IEnumerable<PartyMemberInfo> Players => Members.Where(member => !MadeUpPeople.Include(member.MemberId));
+
+    /// <summary>First those who sit at the table: the others would wait for whoever leads from elsewhere.</summary>
+    public IEnumerable<PartyMemberInfo> Heirs => Players.OrderByDescending(player => player.InRoom);
     public bool IsFull => Members.Count >= GameVariables.Inst.Party.MaxPartySize;
 
     /// <summary>Whom the game plays makes room for a player.</summary>

@@ -40,7 +40,7 @@ sealed class PartyMembership(GameServer server, Member member)
     {
         var party = Party;
         server.Parties.FindFight(own)?.Leave(own);
-        var next = party.Players.FirstOrDefault(player => player.MemberId != own);
+        var next = party.Heirs.FirstOrDefault(player => player.MemberId != own);
         if (next == null)
         {
             server.Parties.Remove(party);

@@ -41,6 +41,20 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Assert.Equal((false, true), (leader.PartyLeader, heir.PartyLeader));
     }
 
+    /// <summary>Those at the table would wait for somebody who has long gone home.</summary>
+    [Fact]
+    public void WhoSitsAtTheTableLeadsBeforeWhoIsElsewhere()
+    {
+        Client[] players = [Join(PartyTests.FindExperience), Join(PartyTests.FindExperience), Join(PartyTests.FindExperience)];
+        foreach (var player in players) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(RoomOf(players[0]).Do_PartyCreate(true, true, true, "", 0));
+        foreach (var guest in players[1..]) Do(RoomOf(guest).Do_PartyJoin(players[0].PartyId, false, 0));
+        Do(((ClientRoom)players[1].PrimaryRoom!).Do_ChangeRoom(RoomType.Anchor));
+        Do(RoomOf(players[0]).Do_PartyLeave());
+        HearAll();
+        Assert.Equal([false, false, true], players.Select(player => player.PartyLeader));
+    }
+
     [Fact]
     public void OnlyTheLeaderDecidesForOthers()
     {
