@@ -56,7 +56,8 @@ public sealed class PartyMemberSlot
         ClientPlayerIsLeader = clientPlayerIsPartyLeader;
         ShowHero(member.ActiveHeroCharacterId, member.ActiveHeroLevel);
         readyMark.SetActive(showReadyToggles && (member.Ready || member.InBattle));
-        if (showReadyToggles)
+        // A leader who has yet to choose wants to know, too, who is away.
+        if (showReadyToggles || !member.InRoom)
         {
             var state = member.InBattle && !IsClientPlayer ? "[PARTY_MEMBER_IN_BATTLE]"
                 : member.Ready ? "[PARTY_MEMBER_READY]" : member.InRoom ? "[PARTY_MEMBER_NOT_READY]" : "[PARTY_MEMBER_AWAY]";

@@ -14,14 +14,15 @@ public sealed class PartyMemberSlotTests(ServerContentFixture fixture) : IDispos
     [InlineData(true, false, "Lv. 23 · Not yet")]
     [InlineData(true, true, "Lv. 23 · Ready")]
     [InlineData(false, false, "Lv. 23 · Away")]
-    public void TheLevelStaysInSightWhileTheyGetReady(bool isThere, bool isReady, string shown)
+    [InlineData(false, false, "Lv. 23 · Away", false)]
+    public void TheLevelStaysInSightWhileTheyGetReady(bool isThere, bool isReady, string shown, bool isFightChosen = true)
     {
         var slot = new PartyMemberSlot(() => hub.Menu, static () => { }, static () => { });
         var guest = new PartyMemberInfo
         {
             MemberId = 2, Name = "Maud", ActiveHeroCharacterId = 2, ActiveHeroLevel = 23, InRoom = isThere, Ready = isReady,
         };
-        slot.SetMember(guest, showReadyToggles: true, clientPlayerIsPartyLeader: false, instant: true);
+        slot.SetMember(guest, showReadyToggles: isFightChosen, clientPlayerIsPartyLeader: false, instant: true);
         Assert.Contains(shown, slot.Place.GetComponentsInChildren<Label>(includeInactive: true).Select(label => label.Text));
     }
 
