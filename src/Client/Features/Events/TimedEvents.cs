@@ -100,13 +100,13 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
     TimedEvent Describe(BattlePassResource pass)
     {
         var rules = GameVariables.Inst;
-        var isFull = pass.GetCurrentLevel() >= rules.MaxBattlePassLevel;
         return new TimedEvent(TimedEventType.QuestPass, -1, "[QUEST_PASS]", AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType))
         {
-            Value = isFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,
-            ProgressKey = isFull ? "[COMPLETE!]" : "[N_SLASH_N]", ProgressIcon = AssetAddressUtility.ResourceIcon("Horns", small: true),
+            Value = pass.IsFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,
+            ProgressKey = pass.IsFull ? "[COMPLETE!]" : "[N_SLASH_N]",
+            ProgressIcon = AssetAddressUtility.ResourceIcon("Horns", small: true),
             CountdownDate = GameVariables.GetNextBattlePassReset(pass.Date), Notifications = pass.GetNumberOfRewardsAvailable(),
-            IsComplete = isFull, Reward = FindReward([room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel())]),
+            IsComplete = pass.IsFull, Reward = FindReward([room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel())]),
         };
     }
 

@@ -59,14 +59,14 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         MecUtility.BeginUpdateCountdownLabel(
             RemainingTimeText, GameVariables.GetNextBattlePassReset(ActiveQuestPass.Date), NetMember!.GetDateOffset(),
             () => RemainingTimeText.SetLocalizedText("[RESET_QUEST_PASS_SOON]"), "[RESET_QUEST_PASS_IN_N]");
-        ShowReach(GameVariables.Inst.MaxBattlePassLevel);
+        ShowReach();
     }
 
-    void ShowReach(int last)
+    void ShowReach()
     {
-        ReachText.Object.SetActive(ActiveQuestPass.GetCurrentLevel() < last);
         var level = PassReach.FindLevel(ActiveQuestPass, Room.NetRoomInfo.QuestPassTasksData, NetMember!);
-        ReachText.SetLocalizedText(level < last ? "[PASS_REACHES_N]" : "[PASS_REACHES_ALL]", level);
+        ReachText.SetLocalizedText(ActiveQuestPass.IsFull ? "[PASS_IS_FULL]"
+            : level < GameVariables.Inst.MaxBattlePassLevel ? "[PASS_REACHES_N]" : "[PASS_REACHES_ALL]", level);
     }
 
     public void OnButtonShowInfo() => Send(MenuMessages.ShowPagesOf, Tutorials.Id.QuestPass);

@@ -51,11 +51,10 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
     public void RefreshData()
     {
         var rules = GameVariables.Inst;
-        var isFull = Pass.GetCurrentLevel() >= rules.MaxBattlePassLevel;
         CollectButton.Interactable = Pass.HasResourcesToCollect();
-        ProgressBar.ProgressLocalization = isFull ? "[COMPLETE!]" : "[N_SLASH_N]";
-        ProgressBar.Initialise(isFull ? rules.HornsPerBattlePassLevel : Pass.GetCurrentLevelHorns(), rules.HornsPerBattlePassLevel);
-        UnlockButton.Object.SetActive(!isFull);
+        ProgressBar.ProgressLocalization = Pass.IsFull ? "[COMPLETE!]" : "[N_SLASH_N]";
+        ProgressBar.Initialise(Pass.IsFull ? rules.HornsPerBattlePassLevel : Pass.GetCurrentLevelHorns(), rules.HornsPerBattlePassLevel);
+        UnlockButton.Object.SetActive(!Pass.IsFull);
         if (Scroller.Source == null) Scroller.Source = this;
         else Scroller.ReloadInPlace();
     }

@@ -92,8 +92,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     /// <summary>Those of the day come first, and of them the one that is nearly done.</summary>
     IEnumerable<DisplayData> FindPassTasks()
     {
-        if (!member.HasUnlockedQuestPass() || member.GetBattlePass(member.LastResetDate) is not { } pass
-            || pass.GetCurrentLevel() >= rules.MaxBattlePassLevel) yield break;
+        if (!member.HasUnlockedQuestPass() || member.GetBattlePass(member.LastResetDate) is not { IsFull: false } pass) yield break;
         foreach (var context in Member.TASK_CONTEXT_QUEST_PASS_ALL)
         {
             var (task, data) = (member.ActiveGoals.GetValueOrDefault(context) ?? []).Where(task => !task.Collected && !task.Completed)

@@ -132,7 +132,6 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
     void ShowQuestPass(Member member, BattlePassResource? pass)
     {
         var rules = GameVariables.Inst;
-        var isTop = pass?.GetCurrentLevel() >= rules.MaxBattlePassLevel;
         QuestPassPanel.Badge.SetImageAddress(AssetAddressUtility.BattlePassIcon((int)(pass?.BattlePassType ?? BattlePassType.Free)));
         foreach (var (i, context) in Member.TASK_CONTEXT_QUEST_PASS_ALL.Index())
         {
@@ -140,9 +139,9 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
             QuestPassPanel.Bars[i].ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(context);
         }
         QuestPassPanel.Bars[^1].Initialise(
-            isTop ? rules.HornsPerBattlePassLevel : pass?.GetCurrentLevelHorns() ?? 0, rules.HornsPerBattlePassLevel);
-        QuestPassPanel.Footer.SetLocalizedText(!isTop ? "[PROGRESS_TO_NEXT_TIER]"
-            : pass!.HasResourcesToCollect() ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[MAX_TIER]");
+            pass?.IsFull == true ? rules.HornsPerBattlePassLevel : pass?.GetCurrentLevelHorns() ?? 0, rules.HornsPerBattlePassLevel);
+        QuestPassPanel.Footer.SetLocalizedText(pass is not { IsFull: true } ? "[PROGRESS_TO_NEXT_TIER]"
+            : pass.HasResourcesToCollect() ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[MAX_TIER]");
     }
 
     void ShowVIP(Member member)

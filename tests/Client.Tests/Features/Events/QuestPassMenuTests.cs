@@ -14,4 +14,16 @@ public sealed class QuestPassMenuTests(ServerContentFixture fixture)
         Assert.Contains("500", offer.CostText!.Text, StringComparison.Ordinal);
         Assert.DoesNotContain("<s>", offer.CostText.Text, StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void WhoeverHasReachedTheLastCourseReadsThatTasksBringNothingMore()
+    {
+        var rules = GameVariables.Inst;
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_QuestPass, member =>
+            [new ChangeNavigate(member.GetBattlePass(member.LastResetDate)!.ResourceId,
+                new ChangeIntSet("Horns", rules.MaxBattlePassLevel * rules.HornsPerBattlePassLevel))]);
+        var reach = ((QuestPassMenu)bench.Menu).ReachText;
+        Assert.True(reach.IsActiveAndEnabled);
+        Assert.Equal("[PASS_IS_FULL]".Localize(), reach.Text);
+    }
 }

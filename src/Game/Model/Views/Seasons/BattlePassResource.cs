@@ -35,6 +35,9 @@ public class BattlePassResource : WrappedResource
     public int GetCurrentLevel() => Math.Min(
         Horns / GameVariables.Inst.HornsPerBattlePassLevel, GameVariables.Inst.MaxBattlePassLevel);
 
+    /// <summary>More horns bring nothing then.</summary>
+    public bool IsFull => GetCurrentLevel() >= GameVariables.Inst.MaxBattlePassLevel;
+
     public int GetCurrentLevelHorns() => Horns % GameVariables.Inst.HornsPerBattlePassLevel;
 
     public bool AreRewardsCollected(int levelIndex, bool premiumReward, bool doubled) => (premiumReward, doubled) switch
