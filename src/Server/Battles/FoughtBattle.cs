@@ -11,6 +11,16 @@ public abstract class FoughtBattle(long memberId, BattlePlan plan, BattleHost ho
     /// <summary>None while the battle goes on.</summary>
     public PuzzleGameRewards? Rewards { get; set; }
 
+    /// <summary>Whoever comes back to the results finds there what was in it.</summary>
+    /// <returns>False for a chest that this battle has not brought.</returns>
+    public bool RememberOpened(long chest, List<ResourceChange> contents)
+    {
+        if (Rewards?.BattleRewards is not { } won
+            || !won.Changes.Exists(change => change is ChangeObjectAdd added && added.IsChest() && added.ResourceId == chest)) return false;
+        Rewards.ChestRewards = new ChangeSet(won.Date) { Changes = contents };
+        return true;
+    }
+
     /// <summary>While the player was not there, no time has passed. Somebody else may have ended the battle since then.</summary>
     public void OpenTurn() => Host.Instance.GetPuzzleGameByMemberId(MemberId)?.TimedPuzzleBoard?.OpenTurn();
 

@@ -79,6 +79,11 @@ public sealed class BattleRoom : GameRoom
         Server.Battles.Delete(battle.MemberId);
     }
 
+    private protected override void RememberOpened(long chest, List<ResourceChange> contents)
+    {
+        if (battle.RememberOpened(chest, contents)) Server.Battles.Save(battle);
+    }
+
     Blob Play(Blob request)
     {
         // What has crossed the result is nobody's fault.

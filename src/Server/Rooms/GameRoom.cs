@@ -104,7 +104,15 @@ public abstract class GameRoom : ServerRoom
     (ChangeSet, List<ResourceChange>) OpenChest(long chest, bool allowKeys, bool allowGems)
     {
         var (changes, contents) = Chests.Open(chest, allowKeys, allowGems);
-        return (Change(changes), contents.GetResourceRewardChanges().ToList());
+        var made = Change(changes);
+        var found = contents.GetResourceRewardChanges().ToList();
+        RememberOpened(chest, found);
+        return (made, found);
+    }
+
+    /// <summary>For whoever is cut off before they have seen what was in it.</summary>
+    private protected virtual void RememberOpened(long chest, List<ResourceChange> contents)
+    {
     }
 
     (ChangeSet, List<ResourceChange>, ResourceChange) EndMission(long mission, bool isPaid)

@@ -58,6 +58,9 @@ public sealed class PartyBattleRoom : GameRoom
         fight.Leave(Member.MemberId);
     }
 
+    private protected override void RememberOpened(long chest, List<ResourceChange> contents) =>
+        Battle.HasChanged |= Fighter.RememberOpened(chest, contents);
+
     void Begin()
     {
         if (isAbandoned || Fighter.IsPresent) return;

@@ -99,6 +99,41 @@ public sealed class BattleMishapTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>It opens once more, and teaches what it was to teach.</summary>
+    [Fact]
+    public async Task WhoIsCutOffWhileAWonChestOpensSeesAfterwardsWhatWasInIt()
+    {
+        const Tutorials.Id lesson = Tutorials.Id.OpenChestLevelWeapon;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var teaching = GameVariables.Inst.Tutorial.BattleTriggeringTutorial.First(battle => battle.Value.TutorialId == lesson).Key;
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(teaching)!.CreateStoryBattle(), level: 1, SampleHeroes.Create(1, 5),
+            plan: new BattlePlan { Mode = BattleMode.Story });
+        game.Step(() =>
+        {
+            battle.DefeatEnemy();
+            return battle.Controller.IsGameOver;
+        }, "victory");
+        battle.ReadResults();
+        var member = game.Client.Member!;
+        var opening = ((ClientRoom)game.Client.PrimaryRoom!)
+            .Do_UnlockChest(member.Chests.Single().ResourceId, allowKeys: true, allowGems: false);
+        game.Step(opening.GetComplete, "what was in it");
+
+        battle.Reopen();
+        battle.ReadResults();
+        game.WaitForMenu<RewardListGameResultMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        game.WaitForMenu<OpenChestMenu>(MenuSystem.LayerType.Primary).ButtonSkip();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is RewardListMenu, "its contents");
+        var list = (RewardListMenu)MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu!;
+        Assert.Equal(opening.Result.Select(static found => found.GetResourceHash()).Order(),
+            list.PendingRewards.Select(static found => found.GetResourceHash()).Order());
+        Assert.Equal(Tutorials.StepId.OpenChestLevelWeapon2, list.RunTutorial);
+        Assert.Equal(member.Coin, game.Client.Member!.Coin);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Before the loading screen has come a press may lead to another room.</summary>
     [Fact]
     public async Task WhoeverGoesElsewhereAtOnceDoesNotFight()

@@ -54,16 +54,12 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         }
     }
 
-    /// <summary>The picture of the chest whose contents the player has got already.</summary>
+    /// <summary>The picture of the chest whose contents the player has got already. One that was opened before the player was cut off is
+    /// still among the rewards.</summary>
     void AddStoryChest(List<ResourceChange> rewards)
     {
-        if (!HasAny(battle.GameInstance.ChestRewards)) return;
+        if (!HasAny(battle.GameInstance.ChestRewards) || rewards.HasChest()) return;
         var battleId = battle.GetCurrentBattleData?.Id;
-        if (rewards.HasChest())
-        {
-            Debug.LogError($"We have a chest object but also chest rewards?! Battle Id: {battleId}");
-            return;
-        }
         var tier = GameVariables.GetBattleChestTierFromStarValue(battle.UI.ChestStars.CurrentTotalChestStars);
         if (tier < 0 && battle.Variables.Tutorial.BattleChestRarity.TryGetValue(battleId ?? 0, out var rarity)) tier = (int)rarity;
         rewards.Add(ChestResource.CreateStory((int)ChestType.Story, tier, -1, "", -1));

@@ -82,8 +82,16 @@ public sealed partial class RewardListGameResultMenu
         ChestRewardActioned = true;
         owner.BeginPushChildMenu(ChestMenu, new OpenChestData(
             chest.Hash, chest.GetChestTier(), ChestRewards, AssetAddressUtility.DungeonBackground(chapter < 0 ? 1 : chapter),
-            ChestActionRunTutorialId,
-            isFromRewardsList: true, OnCloseOverride));
+            FindLessonInside(chest), isFromRewardsList: true, OnCloseOverride));
+    }
+
+    /// <summary>For beginners who were cut off when they opened it. Some lessons are over by then.</summary>
+    Tutorials.StepId FindLessonInside(ChangeObjectAdd chest)
+    {
+        var recipe = chest.Then?.OfType<ChangeStringSet>().FirstOrDefault(field => field.ResourceType == "RecipeName")?.Value;
+        var (lesson, step) = Array.Find(openChestTutorials, row => Tutorials.TutorialChestRecipe(row.Tutorial) == recipe);
+        return lesson is Tutorials.Id.Invalid or Tutorials.Id.OpenChest or Tutorials.Id.UseMinion
+            || NetMember?.HasCompletedTutorial(lesson) != false ? Tutorials.StepId.Invalid : step + 1;
     }
 
     /// <param name="ownedGear">Before the chest was opened.</param>
