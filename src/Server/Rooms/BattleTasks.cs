@@ -7,7 +7,7 @@ static class BattleTasks
     {
         var instance = running.Host.Instance;
         var deeds = running.Host.Notes.Deeds;
-        var type = instance.BattleInformation!.BattleType.ToString();
+        var type = instance.BattleInformation!.BattleType.FindKind().ToString();
         if (isVictory && running.Plan.Mode == BattleMode.Challenge) counter.Add(Counted.Challenge, 1);
         if (isVictory)
             counter.Add(Counted.Victory, 1,

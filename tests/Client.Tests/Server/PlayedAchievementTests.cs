@@ -51,6 +51,13 @@ public sealed class PlayedAchievementTests : CitadelVisit
         ["Win a dungeon"] = (test => test.ComeToNextChapter(), test => test.Win(
             visit => visit.Start(test.Go<ClientRoom_Quests>(RoomType.Quests).Do_RealtimeDungeonInstanceStart(
                 Chapter, DataManager<ChapterQuestData>.Get(Chapter)!.GetDungeonId()!.Value, 0)))),
+        ["Win a skirmish of the day"] = (
+            test => test.ComeToChallenge(BattleData.Type.ChallengeSkirmish, 400000),
+            test => test.WinChallenge(BattleData.Type.ChallengeSkirmish)),
+        ["Win a dungeon of the day"] = (
+            test => test.ComeToChallenge(
+                BattleData.Type.ChallengeDungeon, DataManager<ChapterQuestData>.Get(Chapter)!.GetDungeonId()!.Value),
+            test => test.WinChallenge(BattleData.Type.ChallengeDungeon)),
         ["Win a duel"] = (_ => [], test => test.Win(
             visit => visit.Start(test.Go<ClientRoom_PvPQuickBattle>(RoomType.PvPQuickBattle).Do_PvPQuickBattleInstanceStart()))),
         ["Win in an event"] = (_ => [], test => test.Win(visit =>
@@ -82,6 +89,8 @@ public sealed class PlayedAchievementTests : CitadelVisit
     [InlineData("Found a kingdom", AchievementID.Join_Kingdom)]
     [InlineData("Win a skirmish", AchievementID.Win_Skirmish_5)]
     [InlineData("Win a dungeon", AchievementID.Win_Dungeon_5)]
+    [InlineData("Win a skirmish of the day", AchievementID.Win_Skirmish_5)]
+    [InlineData("Win a dungeon of the day", AchievementID.Win_Dungeon_5)]
     [InlineData("Win a duel", AchievementID.Win_PvP_5)]
     [InlineData("Win in an event", AchievementID.Kill_Enemy_Event_10)]
     public void ThePlatformHearsWhatIsEarned(string deed, params AchievementID[] earned)
@@ -143,6 +152,17 @@ public sealed class PlayedAchievementTests : CitadelVisit
         ((ChangeObjectAdd)record.Then![^1]).ResourceId = FirstSpell;
         return changes;
     }
+
+    IEnumerable<ResourceChange> ComeToChallenge(BattleData.Type type, int battle)
+    {
+        var reward = new DailyBattleData { Level = 1, CurrencyType = "Coin", CurrencyRewards = 1 };
+        var challenge = DailyBattleResource.Create(Member, slot: 0, type, Chapter, battle, reward, rng: null);
+        if (challenge is ChangeObjectAdd added) added.ResourceId = FirstItem;
+        yield return challenge;
+    }
+
+    void WinChallenge(BattleData.Type type) => Win(
+        visit => visit.Start(Go<ClientRoom_Quests>(RoomType.Quests).Do_RealtimeChallengeInstanceStart(0, type)));
 
     static int FindEnd(int quest)
     {

@@ -17,6 +17,14 @@ public static class BattleGameExtensions
     public static bool IsDungeon(this BattleData.Type battleType) =>
         battleType is BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon;
 
+    /// <summary>What players call it: one of the day's challenges is a skirmish or a dungeon, too.</summary>
+    public static BattleData.Type FindKind(this BattleData.Type battleType) => battleType switch
+    {
+        BattleData.Type.ChallengeSkirmish => BattleData.Type.Skirmish,
+        BattleData.Type.ChallengeDungeon => BattleData.Type.Dungeon,
+        _ => battleType,
+    };
+
     public static int TotalAttemptedDamage(this PuzzleBattleDamageData[] damageData) =>
         damageData.Sum(hit => hit.TotalDamage);
 
