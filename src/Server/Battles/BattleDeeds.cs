@@ -39,10 +39,13 @@ public sealed class BattleDeeds
         foreach (var match in destruction.MatchesToDestroy)
         {
             CountGems(match.MatchColor, match.Size);
+            // Some gems take their neighbours along.
+            foreach (var gem in match.ExtraDestroyedGemInfo ?? []) CountGems((GemColor)gem.Color, 1);
             NineGemMatches += (match.Size > 8).AsInt();
             RowMatches += match.CompleteRowCount;
             ColumnMatches += match.CompleteColumnCount;
-            GoldenGems += match.Gems?.Count(gem => gem.BigLevel >= GameVariables.Inst.BigGemLevelForGoldBonus) ?? 0;
+            GoldenGems += (match.Gems ?? []).Concat(match.ExtraDestroyedGemInfo ?? [])
+                .Count(gem => gem.BigLevel >= GameVariables.Inst.BigGemLevelForGoldBonus);
         }
     }
 
