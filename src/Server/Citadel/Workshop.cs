@@ -56,7 +56,7 @@ sealed class Workshop(Session session)
             new ChangeIntRemove("Crystal_Guard", -wanted.Sum(pack => GameVariables.GetGuardCraftingCrystalCost(pack.Made, pack.Count))),
         ];
         Till.RequireShown(packs.Price, price);
-        CountCraft();
+        CountCraft(wanted.Sum(pack => pack.Count));
         return
         [
             .. price,
@@ -68,5 +68,5 @@ sealed class Workshop(Session session)
     bool Fits(ResourceCapType vault, int packs) =>
         member.GetResourceCap(vault) + (long)packs * GameVariables.GuardCraftingIncrementSize < Variables.MaxInventorySlotCap;
 
-    void CountCraft() => session.Count(tasks => tasks.Add(Counted.Craft, 1));
+    void CountCraft(int things = 1) => session.Count(tasks => tasks.Add(Counted.Craft, things));
 }

@@ -146,6 +146,8 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         // 500 and 600 for two packs of the first kind, 500 for one of the next.
         AssertDone(Room.Do_FollowerCraftInventorySpace(guard.Hash, 2, 0, 1));
         Assert.Equal((slots + 20, 400, 2), (Member.GetGearTypeSlotCap(), Member.Ore, guard.TimesCraftedGearSlots));
+        // As many things as one by one.
+        Connection.Step(() => Member.GetTaskByTaskId("Goals_Collection_Craft_1")!.Count == 3);
         AssertRefused("[CANNOT_AFFORD]", Room.Do_FollowerCraftInventorySpace(guard.Hash, 0, 1, 0));
         // The third pack costs more than the first.
         var first = ShownPrice.Of([new ChangeIntRemove("Ore", -500), new ChangeIntRemove("Crystal_Guard", -1)]);
