@@ -204,11 +204,8 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
             GameServices.Links.FollowDeepLink(link);
             Settle(link);
             Assert.NotSame(list, Current);
-            while (Current != list && Current is not AnchorBase)
-            {
-                Current!.OnCloseButton();
-                Settle($"back from {link}");
-            }
+            Current!.OnCloseButton();
+            Settle($"back from {link}");
             Assert.Same(list, Current);
         }
 

@@ -35,7 +35,7 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
             if (part.Menu == DeepLinkMenu.Kingdom && !member.IsInKingdom) yield break;
             if (i == 0 && !part.IsAside && !IsShown(part)) yield return Wait.For(Menus.BeginPopToMenu(FindStart(member)));
             if (part.Menu == DeepLinkMenu.TourneySummary && FindTourney(part, member) == null) yield break;
-            if (part.Menu != DeepLinkMenu.AnchorBase) yield return Wait.For(Open(part, member));
+            if (part.Menu != DeepLinkMenu.AnchorBase && !IsPassedOver(part, i)) yield return Wait.For(Open(part, member));
             if (part.Data == "" || Menus.CurrentMenu is not ILinkedMenu menu) continue;
             menu.FollowLink(part.Data);
             yield return Wait.While(() => Menus.InputBlocked);
@@ -60,6 +60,10 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     /// <summary>The map of the story has no room of its own, and not every room tells it.</summary>
     static bool IsStoryUnheard(DeepLinkPart part) =>
         part.Menu == DeepLinkMenu.StoryMap && Client?.FindRoom<IStoryRoom>() == null;
+
+    /// <summary>The kinds of battles lie on the way from home. Whoever comes from elsewhere has chosen already.</summary>
+    bool IsPassedOver(DeepLinkPart part, int index) => part.Menu == DeepLinkMenu.Battles
+        && link.ContainsKey($"menu{index + 1}") && Menus!.CurrentMenu is not AnchorBase;
 
     /// <summary>Only the season changes its page where it is.</summary>
     static bool IsShown(DeepLinkPart part) => part.Menu == DeepLinkMenu.Season && Menus!.CurrentMenu?.Object.Source?.Name == part.Address;
