@@ -279,6 +279,40 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also where the way leads through other rooms.</summary>
+    [Fact]
+    public async Task WhoeverLooksForWhatAPieceLacksComesBackToIt()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var player = new AttentivePlayer(game);
+        var id = game.EnterHub().MemberId;
+        game.StopClient();
+        game.Server!.Accounts.Save(SampleAccounts.CreateMember(game.Server.Content, id));
+        game.StartClient();
+        var weapon = game.EnterHub().GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        player.GoHome();
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ItemUpgrade,
+            new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(new CollectableUpgradeData(weapon, 1, 0, null), null, false));
+        var piece = game.WaitForMenu<AnchorItemUpgradeMenu>(MenuSystem.LayerType.Primary);
+        (string Material, int Place)[] ways = [("Relic1", 1), ("Relic1", 3), ("Relic3_01", 0)];
+        foreach (var (material, place) in ways)
+        {
+            MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(material));
+            var finder = game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup);
+            finder.Entries[place].Button.OnSubmit();
+            player.Step(() => !finder.Exists() && AttentivePlayer.IsFree && Current != piece, material);
+            while (Current != piece && Current is not AnchorBase)
+            {
+                Current!.OnCloseButton();
+                player.Wait(frames: 5);
+                player.Step(() => AttentivePlayer.IsFree, "the way back");
+            }
+            Assert.Same(piece, Current);
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Every place that the game names has words.</summary>
     [Fact]
     public async Task EveryPlaceOfAMaterialIsTold()

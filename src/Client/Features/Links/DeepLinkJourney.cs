@@ -9,6 +9,9 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     /// <summary>The link that was followed during a battle. Whatever link is followed after it makes it forgotten.</summary>
     static DeepLinkJourney? waiting;
 
+    /// <summary>What lies over a page may lead away, and has gone before the journey begins.</summary>
+    readonly bool comesBack = MenuFocus.FindTop() is { AwaitsReturn: true };
+
     static Client? Client => StructureController.Inst?.NetClient;
     static MenuSystem? Menus => MenuSystem.Get(MenuSystem.LayerType.Primary);
 
@@ -46,13 +49,13 @@ sealed class DeepLinkJourney(Dictionary<string, string?> link)
     static bool IsHome => !DeepLinkUtility.HasToWait && Menus?.CurrentMenu is AnchorBase && !MenuSystem.AnyMenuSystemInputBlocked
         && !TutorialMenu.TutorialActive && !MessageDialog.ShowingDialog;
 
-    /// <summary>Home, or the list that has led away. What lies below it already is not opened twice.</summary>
+    /// <summary>Home, or the page that has led away. What lies below it already is not opened twice.</summary>
     VyrnMenu? FindStart(Member member)
     {
         var parts = Enumerable.Range(0, DeepLinkUtility.MaxScreenStackLimit)
             .Select(i => DeepLinkPart.Read(link, i, member.GetDate())).OfType<DeepLinkPart>();
         var isOpen = parts.Any(part => ControllerEvent.FindOpen(MenuSystem.LayerType.Primary, part.Address) != null);
-        if (Menus!.CurrentMenu is { AwaitsReturn: true } list && !isOpen && !IsStoryUnheard(parts.First())) return list;
+        if (Menus!.CurrentMenu is { } page && (comesBack || page.AwaitsReturn) && !isOpen && !IsStoryUnheard(parts.First())) return page;
         Menus.TryGetMenu<AnchorBase>(out var home);
         return home;
     }

@@ -75,7 +75,8 @@ public partial class VyrnMenu : VyrnBehaviour
     /// <summary>It counts the time until the next day, and somebody may wait here for that.</summary>
     public virtual bool AwaitsNewDay => false;
 
-    /// <summary>It lists what there is to do elsewhere. Whoever goes there by a link comes back here, not home.</summary>
+    /// <summary>It lists what there is to do elsewhere. Whoever goes there by a link comes back here, or to what it lies over, not home.
+    /// </summary>
     public virtual bool AwaitsReturn => false;
 
     public virtual bool IsHeroSwapSafeMenu() => CanSwapHero;

@@ -12,6 +12,8 @@ public sealed class MaterialFinderMenu : VyrnMenu
     public required MaterialFinderEntry[] Entries { get; init; }
     public string ResourceType { get; private set; } = "";
 
+    public override bool AwaitsReturn => true;
+
     [Template(AssetAddressConstants.Menu_MaterialFinder)]
     static SceneObject Build()
     {
