@@ -18,6 +18,9 @@ public abstract partial class ClientRoom : ReltorClientRoom
     /// <summary>A request has succeeded and its reply is applied. Failed requests are not told here.</summary>
     public static event Action<EditableSyncInfo>? OnSyncInfoDone;
 
+    /// <summary>The player has read why a request was refused, whoever made it.</summary>
+    public static event Action<SyncInfo>? OnRefusalRead;
+
     public static event Action<ItemResource, List<ResourceChange>>? OnItemSalvaged;
     public static event Action<ChestResource, List<ResourceChange>>? OnChestSalvaged;
     public static event Action<SpellResource, List<ResourceChange>>? OnSpellSalvaged;
@@ -51,6 +54,8 @@ public abstract partial class ClientRoom : ReltorClientRoom
     });
 
     protected internal static void NotifySyncInfoDone(EditableSyncInfo sync) => Inform(OnSyncInfoDone, listener => listener(sync));
+
+    internal static void NotifyRefusalRead(SyncInfo sync) => Inform(OnRefusalRead, listener => listener(sync));
 
     /// <summary>The system bar counts at once what is spent, whoever asked for it. Gains may still have to fly there.</summary>
     internal static void CountSpending(List<ResourceChange> changes)

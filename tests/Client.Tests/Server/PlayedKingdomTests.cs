@@ -148,20 +148,13 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.True(landing.ChoicePanel.ActiveInHierarchy);
 
         game.Press("[KINGDOM_LOOK_ROUND]");
-        game.Press("[KINGDOM_FILTER]");
-        game.WaitForMenu<KingdomListFilterMenu>(Overlay).KingdomNameInput.Text = "BREAKF";
-        game.Press("[KINGDOM_FILTER_SEARCH]");
-        game.Step(() => landing.SearchPanel.KingdomList!.All(
-            kingdom => LocalizationUtility.GetName(kingdom, null).Contains("Breakfast")), "filter");
+        LookForBreakfast(game, landing);
         // Others may have founded one meanwhile.
         var found = landing.SearchPanel.KingdomList;
         game.Press("[KINGDOM_FILTER]");
         game.Press("[KINGDOM_FILTER_SEARCH]");
         game.Step(() => landing.SearchPanel.KingdomList != found, "second look");
-        ListCell? row = null;
-        game.Step(() => (row = landing.SearchPanel.Object.GetComponentsInChildren<KingdomInfoPanel>()
-            .Find(row => row.Item.Name == "Second Breakfast")) != null, "row");
-        row!.Object.GetComponent<Button>()!.Click();
+        AwaitRow(game, landing, kingdom => kingdom.Name == "Second Breakfast").Object.GetComponent<Button>()!.Click();
         game.Press("[KINGDOM_JOIN]");
         game.Step(() => landing.MemberGroup.ActiveInHierarchy && !landing.InputBlocked, "joining");
         Assert.Equal(host.Member.KingdomId, game.Client.Member!.KingdomId);
@@ -187,17 +180,53 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         host.Await(host.Room.Do_SendKingdomInvite(game.Client.Member!.MemberId));
         var landing = OpenLanding(game);
         game.Press("[KINGDOM_LOOK_ROUND]");
-        KingdomInfoPanel? row = null;
-        game.Step(() => (row = landing.SearchPanel.Object.GetComponentsInChildren<KingdomInfoPanel>()
-            .Find(row => row.Item.HasInvite)) != null, "row");
+        var row = AwaitRow(game, landing, kingdom => kingdom.HasInvite);
         Assert.True(TellsOfInvitation());
-        row!.Object.GetComponent<Button>()!.Click();
+        row.Object.GetComponent<Button>()!.Click();
         game.Press("[KINGDOM_DECLINE]");
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null && !TellsOfInvitation(), "the list as it is now");
         Assert.Empty(game.Errors);
 
         bool TellsOfInvitation() =>
-            row!.Object.GetComponentsInChildren<Label>().Exists(label => label.Text == "[KINGDOM_INVITED]".Localize());
+            row.Object.GetComponentsInChildren<Label>().Exists(label => label.Text == "[KINGDOM_INVITED]".Localize());
+    }
+
+    /// <summary>Nobody is offered once more what they have just been refused.</summary>
+    [Fact]
+    public async Task AKingdomThatHasClosedMeanwhileIsShownSoOnTheList()
+    {
+        await using var game = await StartAsync();
+        using var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_Create("Second Breakfast"));
+        var landing = OpenLanding(game);
+        game.Press("[KINGDOM_LOOK_ROUND]");
+        LookForBreakfast(game, landing);
+        AwaitRow(game, landing, kingdom => kingdom.Name == "Second Breakfast").Object.GetComponent<Button>()!.Click();
+        host.Await(host.Room.Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1 }));
+        game.Press("[KINGDOM_JOIN]");
+        Assert.Equal("[ERROR_KINGDOM_INVITE_ONLY]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[OKAY]");
+        AwaitRow(game, landing, kingdom => kingdom is { Name: "Second Breakfast", InviteOnly: true })
+            .Object.GetComponent<Button>()!.Click();
+        Assert.False(game.WaitForMenu<KingdomProfileMenu>(Overlay).JoinButton.Interactable);
+        Assert.Empty(game.Errors);
+    }
+
+    static void LookForBreakfast(PlayedGame game, KingdomLandingMenu landing)
+    {
+        game.Press("[KINGDOM_FILTER]");
+        game.WaitForMenu<KingdomListFilterMenu>(Overlay).KingdomNameInput.Text = "BREAKF";
+        game.Press("[KINGDOM_FILTER_SEARCH]");
+        game.Step(() => landing.SearchPanel.KingdomList?.All(
+            kingdom => LocalizationUtility.GetName(kingdom, null).Contains("Breakfast")) == true, "filter");
+    }
+
+    static KingdomInfoPanel AwaitRow(PlayedGame game, KingdomLandingMenu landing, Predicate<KingdomInfo> isWanted)
+    {
+        KingdomInfoPanel? row = null;
+        game.Step(() => (row = landing.SearchPanel.Object.GetComponentsInChildren<KingdomInfoPanel>()
+            .Find(row => isWanted(row.Item))) != null, "row");
+        return row!;
     }
 
     [Fact]

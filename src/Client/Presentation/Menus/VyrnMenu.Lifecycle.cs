@@ -36,8 +36,9 @@ public partial class VyrnMenu
     public TaskHandle BeginEnter()
     {
         DynamicResolution.ResetScaleLimit();
-        ClientRoom.OnSyncInfoDone -= OnRequestDone;
+        StopHearingOfRequests();
         ClientRoom.OnSyncInfoDone += OnRequestDone;
+        ClientRoom.OnRefusalRead += OnRequestRefused;
         OnEnter();
         ActivityUtility.UpdateActivity(ActivityUpdateCategories, NetMember);
         if (this is not SystemBarMenu) UpdateSystemBar(null);
@@ -67,7 +68,7 @@ public partial class VyrnMenu
     public virtual void OnPop()
     {
         DynamicResolution.ResetScaleLimit();
-        ClientRoom.OnSyncInfoDone -= OnRequestDone;
+        StopHearingOfRequests();
     }
 
     public virtual void OnPopComplete() => DropBlocker();
@@ -81,9 +82,22 @@ public partial class VyrnMenu
     /// <summary>Called from the first entering on, also while the menu is covered.</summary>
     public virtual void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => showPrices?.Invoke();
 
-    /// <summary>The server has answered a request, whoever made it. Called as long as <see cref="OnChangeSetApplied"/>.</summary>
+    /// <summary>The server has done what a request asks for, whoever made it. Called as long as
+    /// <see cref="OnChangeSetApplied"/>.</summary>
     protected virtual void OnRequestDone(EditableSyncInfo sync)
     {
+    }
+
+    /// <summary>The server has refused a request, whoever made it, and the player has read why. What this menu shows may have changed
+    /// meanwhile. Called as long as <see cref="OnChangeSetApplied"/>.</summary>
+    protected virtual void OnRequestRefused(SyncInfo sync)
+    {
+    }
+
+    void StopHearingOfRequests()
+    {
+        ClientRoom.OnSyncInfoDone -= OnRequestDone;
+        ClientRoom.OnRefusalRead -= OnRequestRefused;
     }
 
     public virtual void BeginShow(Action<VyrnMenu>? callback) => callback?.Invoke(this);
@@ -94,7 +108,7 @@ public partial class VyrnMenu
 
     protected override void OnDestroyed()
     {
-        ClientRoom.OnSyncInfoDone -= OnRequestDone;
+        StopHearingOfRequests();
         if (_netMember != null) _netMember.OnChangeSetAppliedEvent -= HearOfAccount;
         OnMenuControllerRequest = null;
         OnOverwriteMenuControllerRequest = null;

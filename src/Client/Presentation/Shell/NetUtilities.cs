@@ -48,7 +48,10 @@ public static class NetUtilities
         foreach (var sync in syncs)
             // Why the connection has ended, or the player was sent away, is told apart.
             if (!ignoreError && sync.GetError() && sync.GetResult() is not (ReltorClient.ConnectionEnded or ReltorClient.RoomLeft))
+            {
                 yield return Wait.For(MessageDialog.ShowParameterizedError(sync.GetResult()?.ToString() ?? "", "[ERROR]"));
+                ClientRoom.NotifyRefusalRead(sync);
+            }
         action?.Invoke();
     }
 

@@ -67,10 +67,15 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.SearchKingdoms)) SearchPanel.OnKingdomListRetrieved(sync.GetError() ? null : (KingdomInfo[])sync.GetResult()!);
-        if (sync.GetError()) return;
+        if (sync.Is(Requests.SearchKingdoms)) SearchPanel.OnKingdomListRetrieved((KingdomInfo[])sync.GetResult()!);
         // The kingdom's profile hears of it last.
         if (sync.Is(Requests.DismissKingdomInvite)) MecUtility.DoActionAfterCertainAmountOfFrames(this, 1, SearchPanel.Refresh);
+    }
+
+    protected override void OnRequestRefused(SyncInfo sync)
+    {
+        if (sync.Is(Requests.SearchKingdoms)) SearchPanel.OnKingdomListRetrieved(null);
+        else if (sync.Is(Requests.JoinKingdom)) SearchPanel.LookAgain();
     }
 
     public override bool OnControllerEvent(string message, object? data)

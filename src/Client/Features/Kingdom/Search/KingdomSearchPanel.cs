@@ -33,12 +33,22 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
     /// <summary>Who comes in uses up an invitation, and may come back another day.</summary>
     public void Forget() => KingdomList = null;
 
+    /// <summary>Whoever was free may be full by now. The list stays where it is.</summary>
+    public void LookAgain()
+    {
+        if (KingdomList != null) Search();
+    }
+
     void RequestKingdomSearch()
     {
         ShowsList = false;
+        list.View.Position = 0;
+        Search();
+    }
+
+    void Search() =>
         getMenu().Send(MenuMessages.SearchKingdoms, (filter.MinPlayStyle, filter.MaxPlayStyle, filter.MinHeroLevel, filter.MinCitadelLevel,
             filter.KingdomName.ToLowerInvariant(), 0));
-    }
 
     bool ShowsList
     {
@@ -63,7 +73,6 @@ public sealed class KingdomSearchPanel : VyrnBehaviour
         KingdomList = kingdoms;
         list.Items = kingdoms;
         CountDownWeek();
-        list.View.Position = 0;
         if (kingdoms.Length == 0) hint.Text = "";
         else
             hint.SetLocalizedText(kingdoms.Length < GameVariables.Inst.KingdomSearchLimit
