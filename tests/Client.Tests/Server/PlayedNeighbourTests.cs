@@ -1,3 +1,4 @@
+using Ostrevan.Server.Social;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -72,6 +73,28 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
         game.WaitForMenu<SendFriendInviteMenu>(Popup).NameCodeField.Text = neighbour.Member.NameCode;
         game.Press("[INVITE_HEADER]");
         game.Step(() => !mark.ActiveSelf, "friendship");
+        Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Whoever asks and thinks better of it again and again is no longer announced.</summary>
+    [Fact]
+    public async Task ARequestThatWasTakenBackIsNotOfferedOnceMore()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(Neighbour.Preparations);
+        using var neighbour = new Neighbour(game, "Odo");
+        var request = new Friendship(neighbour.Member.MemberId, member.MemberId);
+        game.Server!.Friends.Save(request);
+        game.WaitForHub();
+        MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+        var friends = game.WaitForMenu<FriendsMenu>(Primary);
+        game.Step(() => friends.FriendsList.View.ActiveCells.Count > 0, "request");
+        game.Server.Friends.Delete(request);
+        ((FriendsListEntry)friends.FriendsList.View.ActiveCells[0]).AcceptRequestButton.Click();
+        Assert.Equal("[ERROR_OUT_OF_DATE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[OKAY]");
+        game.Step(() => friends.FriendsList.Items.Count == 0, "the list as it is now");
         Assert.Empty(game.Errors);
     }
 

@@ -68,6 +68,12 @@ public sealed partial class FriendsMenu : VyrnMenu
             Requests.InviteFriendByCode, Requests.BlockMember, Requests.UnblockMember)) RefreshData();
     }
 
+    /// <summary>Not everybody who thinks better of it is announced.</summary>
+    protected override void OnRequestRefused(SyncInfo sync)
+    {
+        if (sync.Is(Requests.AcceptFriend, Requests.ToggleFavouriteFriend)) friends?.FriendsRoom?.Do_Refresh();
+    }
+
     void ListenToPlatform(bool isOn)
     {
         if (UserManager.Inst is not { } platform) return;
