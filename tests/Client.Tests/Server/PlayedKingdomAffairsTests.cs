@@ -105,6 +105,34 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Nobody is offered once more what they have just been refused.</summary>
+    [Theory]
+    [InlineData(false, "[ERROR_KINGDOM_FULL]")]
+    [InlineData(true, "[ERROR_KINGDOM_GONE]")]
+    public async Task AnInvitationThatComesTooLateSaysWhyAndIsPutAway(bool isGone, string reason)
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Four Chairs");
+        var member = game.Client.Member!;
+        var kingdom = host.Member.KingdomId;
+        host.Await(host.Room.Do_SendKingdomInvite(member.NameCode));
+        game.Step(() => member.Mails.Exists(mail => mail.InviteId == kingdom), "the invitation");
+        var mails = Open<MailMenu>(game, Primary, AssetAddressConstants.Menu_Mail);
+        mails.SelectCategory(MailResource.MAIL_TYPE_INVITATIONS);
+        mails.SelectMail(member.Mails.Single(mail => mail.InviteId == kingdom).ResourceId);
+        mails.ClaimSelectedMail();
+        game.WaitForMenu<KingdomProfileMenu>(Overlay);
+        var seats = game.Server!.Kingdoms.Find(kingdom)!.Seats;
+        if (!isGone) seats.AddRange(Enumerable.Repeat(seats[0], GameVariables.Inst.KingdomMaxMemberCount));
+        else host.Await(host.Room.Do_Leave(kingdom, disband: true));
+        game.Step(() => member.Mails.Exists(mail => mail.InviteId == kingdom) != isGone, "the letter");
+        game.Press("[KINGDOM_JOIN]");
+        Assert.Equal(reason.Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[OKAY]");
+        game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu == null, "peace");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AnOpenLetterForgetsTheNameOfWhoeverIsBlocked()
     {

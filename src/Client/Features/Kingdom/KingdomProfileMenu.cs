@@ -119,6 +119,7 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
 
     public void ButtonJoin()
     {
+        if (TellWhenGone()) return;
         if (FromInviteMail) Send(MenuMessages.AcceptKingdomInvite, InviteMailResourceId);
         else
         {
@@ -129,17 +130,33 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
 
     public void ButtonDeleteInvite()
     {
+        if (TellWhenGone()) return;
         if (FromInviteMail) Send(MenuMessages.DeclineKingdomInvite, InviteMailResourceId);
         else Send(MenuMessages.DismissKingdomInvite, CurrentKingdomInfo!.KingdomId);
+    }
+
+    /// <summary>A kingdom that closes for good takes its letters back.</summary>
+    bool TellWhenGone()
+    {
+        if (!FromInviteMail || NetMember!.GetMail(InviteMailResourceId) != null) return false;
+        MessageDialog.ShowError("[ERROR_KINGDOM_GONE]");
+        CloseMenu();
+        return true;
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.AnswerKingdomInvite)) CloseMenu();
-        if (!sync.Is(Requests.DismissKingdomInvite) || sync.GetError()) return;
+        if (!sync.Is(Requests.DismissKingdomInvite)) return;
         // The list that the player has come from shows the same kingdom.
         CurrentKingdomInfo!.HasInvite = false;
         CloseMenu();
+    }
+
+    /// <summary>Opened again, the letter shows how the kingdom is now.</summary>
+    protected override void OnRequestRefused(SyncInfo sync)
+    {
+        if (sync.Is(Requests.AnswerKingdomInvite)) CloseMenu();
     }
 
     /// <param name="inviteMailResourceId">The mail that invites the player; 0 for none.</param>
