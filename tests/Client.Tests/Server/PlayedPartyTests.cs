@@ -155,6 +155,18 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenu == null, "peace");
     }
 
+    /// <summary>Whoever is refused can try again.</summary>
+    static void BeReadyTooLate(PlayedGame game, PartyMenu party)
+    {
+        var onServer = game.Server!.Parties.Find(game.Client.PartyId)!.Info;
+        onServer.InBattle = true;
+        party.ButtonStartBattle();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        onServer.InBattle = false;
+        game.Press("[OKAY]");
+        game.Step(() => party is { InputBlocked: false, StartBattleButton.Interactable: true }, "the button again");
+    }
+
     /// <param name="isLate">The party breaks up while the player looks at it. That is told once.</param>
     [Theory]
     [InlineData(false)]
@@ -233,6 +245,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         if (!isDungeon) Assert.EndsWith("Chapter I", menu.BattleNameLabel.Text);
         game.Step(() => game.Client.PartyVisibility != PartyVisibility.Public, "privacy");
         friend.Await(Seat().Do_ReadyChange(true));
+        BeReadyTooLate(game, menu);
         menu.ButtonStartBattle();
         game.Step(() => Room(game).NetRoomInfo.IsEveryoneReady(out _) && !menu.InputBlocked, "readiness");
         menu.ButtonStartBattle();

@@ -258,11 +258,16 @@ public sealed partial class PartyMenu : EnvironmentMenu
     {
         // The table waits below the battle, too.
         if (Owner?.GetCurrentRoomController() is not PartyRoomController) return;
-        if (sync.GetError() || sync.Is(Requests.SetPartyReady, Requests.PromotePartyMember, Requests.DismissPartyInvites,
-            Requests.BlockMember, Requests.UnblockMember)) RefreshData();
+        if (sync.Is(Requests.SetPartyReady, Requests.PromotePartyMember, Requests.DismissPartyInvites, Requests.BlockMember,
+            Requests.UnblockMember)) RefreshData();
         else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
             MessageDialog.ShowError(refusal, "[ERROR]", "[OKAY]");
         else if (sync.Is(Requests.LeaveParty)) OnlineSessionManager.Inst?.StopMultiplayerSession();
+    }
+
+    protected override void OnRequestRefused(SyncInfo sync)
+    {
+        if (Owner?.GetCurrentRoomController() is PartyRoomController) RefreshData();
     }
 
     // What newcomers are told.
