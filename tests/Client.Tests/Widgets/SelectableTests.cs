@@ -100,20 +100,24 @@ public sealed class SelectableTests
     }
 
     [Fact]
-    public void TheButtonsOfEveryScreenSoundWhenTheyArePressed()
+    public void TheControlsOfEveryScreenSoundAlikeWhenTheyArePressed()
     {
         var sounds = new List<string>();
         engine.Audio.Posted += (name, _) => sounds.Add(name);
         Screens.Register(engine);
-        var button = Kit.Button("Go");
-        new SceneObject("Screen", new RectTransform()) { new Canvas(), button }.Awaken();
+        Selectable[] controls = [Kit.Button("Go"), Kit.CheckBox("On"), Kit.Dropdown(["One", "Two"])];
+        new SceneObject("Screen", new RectTransform()) { new Canvas(), controls.Select(control => control.Object) }.Awaken();
         engine.Frame(0.1f);
-        button.OnPointerDown(pointer);
-        button.OnPointerUp(pointer);
-        button.Interactable = false;
-        button.OnPointerDown(pointer);
-        button.OnPointerUp(pointer);
-        Assert.Equal(["GenericButtonDown", "GenericButtonUp", "LockedButton"], sounds);
+        foreach (var control in controls)
+        {
+            sounds.Clear();
+            control.OnPointerDown(pointer);
+            control.OnPointerUp(pointer);
+            control.Interactable = false;
+            control.OnPointerDown(pointer);
+            control.OnPointerUp(pointer);
+            Assert.Equal(["GenericButtonDown", "GenericButtonUp", "LockedButton"], sounds);
+        }
     }
 
     [Theory]

@@ -64,7 +64,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
     public override void OnPointerDown(PointerData pointer)
     {
         base.OnPointerDown(pointer);
-        AudioManager.PostEvent(IsInteractable ? "GenericButtonDown" : "LockedButton");
+        PressSound.PlayDown(this);
         OnDown?.Invoke();
         hasRepeated = false;
         if (RepeatOnClickWhileHeld && pointer.Button == 0) repeating = Engine.Tasks.StartSingle(RepeatAsync(), repeating, under: Object);
@@ -74,7 +74,7 @@ public class VyrnButton : Button, ISelectableTransitionerSource, ISelectableInte
     {
         base.OnPointerUp(pointer);
         repeating.Kill();
-        if (IsInteractable) AudioManager.PostEvent("GenericButtonUp");
+        PressSound.PlayUp(this);
         OnUp?.Invoke();
     }
 

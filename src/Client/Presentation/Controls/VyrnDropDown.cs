@@ -19,6 +19,18 @@ public sealed class VyrnDropDown : Dropdown, ISelectableTransitionerSource, ISel
         return VyrnMenu.IsMenuButton(message) || message is VyrnMenu.ControllerEvent_BumperLeft or VyrnMenu.ControllerEvent_BumperRight;
     }
 
+    public override void OnPointerDown(PointerData pointer)
+    {
+        base.OnPointerDown(pointer);
+        PressSound.PlayDown(this);
+    }
+
+    public override void OnPointerUp(PointerData pointer)
+    {
+        base.OnPointerUp(pointer);
+        PressSound.PlayUp(this);
+    }
+
     protected override void OnCreated()
     {
         ParentMenu = Object.GetComponentInParent<VyrnMenu>();

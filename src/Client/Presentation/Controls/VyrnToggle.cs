@@ -50,14 +50,14 @@ public class VyrnToggle : Toggle, ISelectableTransitionerSource, ISelectableInte
     public override void OnPointerDown(PointerData pointer)
     {
         base.OnPointerDown(pointer);
-        AudioManager.PostEvent(IsInteractable ? "GenericButtonDown" : "LockedButton");
+        PressSound.PlayDown(this);
         OnDown?.Invoke();
     }
 
     public override void OnPointerUp(PointerData pointer)
     {
         base.OnPointerUp(pointer);
-        if (IsInteractable) AudioManager.PostEvent("GenericButtonUp");
+        PressSound.PlayUp(this);
         OnUp?.Invoke();
     }
 

@@ -60,9 +60,9 @@ public sealed partial class ControllerManager
 
     (Selectable? Control, Vector2 Pointer) FindPlace() => (Engine.Navigator.Current, PlayerMouse.ScreenPosition);
 
-    /// <summary>Pressed by key, a button sounds as under the mouse.</summary>
+    /// <summary>Pressed by key, a control sounds as under the mouse.</summary>
     static void OnSubmitting(Selectable control)
     {
-        if (control is VyrnButton or VyrnToggle && control.IsInteractable) AudioManager.PostEvent("GenericButtonDown");
+        if (control is VyrnButton or VyrnToggle or VyrnDropDown && control.IsInteractable) PressSound.Play();
     }
 }
