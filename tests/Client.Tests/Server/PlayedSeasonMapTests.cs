@@ -292,9 +292,13 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
         Assert.Equal(2, ways.Length);
         // Neither of them alone is what comes next.
         Assert.False(page.NextBattleButton.Object.ActiveSelf);
+        var heard = new List<string>();
+        game.Engine.Audio.Posted += (name, _) => heard.Add(name);
         foreach (var way in ways)
         {
-            way.OnNodeSelected();
+            heard.Clear();
+            way.OnPointerClick(new PointerData());
+            Assert.Equal(["GenericButtonDown"], heard);
             AwaitCamera();
             way.SetModeStepList();
             AwaitCamera();

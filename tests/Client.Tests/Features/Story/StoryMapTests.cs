@@ -62,7 +62,10 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.NotEqual(last.TilePosition, eye.Position);
         Assert.True(last.NodeSteps[0].BaseIcon.MainIcon!.IsSetAddress(AssetAddressUtility.WorldMapStepIcon("battle_story_cache_03")),
             "Another chest is promised than the dungeon gives.");
+        var heard = new List<string>();
+        game.Engine.Audio.Posted += (name, _) => heard.Add(name);
         last.OnPointerClick(new PointerData());
+        Assert.Equal(["GenericButtonDown"], heard);
         game.Step(() => eye.Position == last.TilePosition, "the last place");
         // Its name glides along with it, and not behind it.
         game.Engine.Frame(game.FrameTime);

@@ -134,6 +134,8 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
     /// <summary>The marker also takes the beginning of a drag, which moves the map.</summary>
     public void OnPointerClick(PointerData pointer)
     {
-        if (pointer.Button == 0 && !handler.View.MapInputReceiver.WasMoving) OnNodeSelected();
+        if (pointer.Button != 0 || handler.View.MapInputReceiver.WasMoving) return;
+        PressSound.Play();
+        OnNodeSelected();
     }
 }

@@ -106,7 +106,9 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
     /// <summary>The marker also takes the beginning of a drag, which moves the map.</summary>
     public void OnPointerClick(PointerData pointer)
     {
-        if (pointer.Button == 0 && ParentMenu?.MapInputReceiver is not { WasMoving: true }) OnNodeSelected();
+        if (pointer.Button != 0 || ParentMenu?.MapInputReceiver is { WasMoving: true }) return;
+        PressSound.Play();
+        OnNodeSelected();
     }
 
     public RectTransform GetRectTransform() => RectTransformToTest ?? Rectangle!;
