@@ -80,6 +80,23 @@ public sealed class LevelUpBannerTests(ServerContentFixture fixture)
         Assert.Equal((true, 2f), (banner!.IsPlaying, banner.LevelUpAnimator.Speed));
     }
 
+    /// <summary>What is too much for a hero of the highest level fills the citadel's bar.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ExperienceIsHeardWhoeverGetsIt(bool isCitadels)
+    {
+        using var hub = new HubBench(fixture);
+        if (isCitadels) hub.Change(new ChangeNavigate(
+            hub.Member.GetActiveHero()!.ResourceId, new ChangeLongSet("Experience", GameVariables.Inst.MaxHeroExperience)));
+        var heard = 0;
+        hub.Engine.Audio.Posted += (name, _) => heard += name == "XPBarFill" ? 1 : 0;
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([new ChangeExperienceAdd(10)]));
+        hub.Frames(300);
+        Assert.Equal(1, heard);
+    }
+
     /// <summary>The highest chair by the fire is reached once.</summary>
     [Theory]
     [InlineData(2, 0, true)]

@@ -85,7 +85,6 @@ public sealed class ExperienceDisplay : VyrnBehaviour
                 Begin(steps[0]);
                 yield return Wait.For(Appear(HeroXpPortrait.CanvasGroup!));
                 yield return Wait.Seconds(XpWaitBeforeTickUpTime);
-                AudioManager.PostEvent("XPBarFill");
                 yield return Wait.For(FillAsync(steps, level => CelebrateHero(level, level == steps[^1].Level ? levelUpRewards : [])));
             }
             if (gain.Citadel > 0 && member.TryGetFollower(Constants.Followers.CitadelHash, out var citadel))
@@ -120,6 +119,7 @@ public sealed class ExperienceDisplay : VyrnBehaviour
 
     IEnumerator<Wait> FillAsync(LevelStep[] steps, Func<int, TaskHandle> celebrate)
     {
+        AudioManager.PostEvent("XPBarFill");
         foreach (var step in steps)
         {
             if (!step.IsFirst)
