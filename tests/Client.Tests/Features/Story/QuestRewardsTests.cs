@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Features.Hub.Menu;
 using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
@@ -205,6 +206,27 @@ public sealed class QuestRewardsTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.False(celebration.Exists());
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Like everything that is celebrated before it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APressHurriesTheEndOfAChapter(bool isByKey)
+    {
+        const int framesOfHurry = 75;
+        using var hub = new HubBench(fixture);
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_EndOfChapterEffect, new EndOfChapterMenu.InitData(1, false));
+        for (var frame = 0; frame < 300 && Current is not EndOfChapterMenu { IsLoaded: true }; frame++) hub.Frames(1);
+        var celebration = Assert.IsType<EndOfChapterMenu>(Current);
+        hub.Frames(5);
+        var hurry = celebration.Object.GetComponentInChildren<VyrnButton>()!;
+        Assert.True(hub.Engine.Navigator.CanGoTo(hurry), "Something lies over it.");
+        if (isByKey) hub.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.Escape));
+        else hurry.Click();
+        hub.Frames(framesOfHurry);
+        Assert.False(celebration.Exists());
     }
 
     /// <summary>From the reward to the hand in two presses.</summary>

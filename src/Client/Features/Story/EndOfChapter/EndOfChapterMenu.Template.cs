@@ -23,8 +23,9 @@ public sealed partial class EndOfChapterMenu
             SystemBarMode = SystemBarModeType.None, CanSwapHero = false, BlockControllerBackButton = true,
             ChapterCompleteLabelGroup = group, ChapterCompleteLabel = text, Stage = new RectTransform().Stretch(),
         };
+        var hurry = new VyrnButton { Clicked = menu.Hurry, IgnoreBlockedInput = true };
         return Kit.Menu(menu,
-            new SceneObject("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night.WithAlpha(0.86f) } },
+            new SceneObject("Night", new RectTransform().Stretch()) { new Image { Color = Palette.Night.WithAlpha(0.86f) }, hurry },
             new SceneObject("Stage", menu.Stage), text.Object);
     }
 

@@ -6,6 +6,8 @@ public sealed partial class EndOfChapterMenu : VyrnMenu
     /// <summary>In place of a chapter.</summary>
     public const int WholeStory = 15;
 
+    const float HurriedSpeed = 3;
+
     bool returnToAnchorMenu;
     uint audioEventId;
 
@@ -53,6 +55,19 @@ public sealed partial class EndOfChapterMenu : VyrnMenu
         audioEventId = AudioManager.PostEvent(ActiveEffectData.AudioEvent);
         yield return Wait.For(Engine.Tasks.Start(Effect.WaitForAnimationToFinish(), under: Object));
         EffectCompleted = true;
+    }
+
+    public override bool OnControllerEvent(string message, object? data)
+    {
+        if (message is not (ControllerEvent_Okay or ControllerEvent_Back)) return base.OnControllerEvent(message, data);
+        Hurry();
+        return true;
+    }
+
+    /// <summary>It ends by itself, but sooner.</summary>
+    void Hurry()
+    {
+        if (Effect is { } effect) effect.EffectAnimator.Speed = HurriedSpeed;
     }
 
     void OnRequestCloseMenu()
