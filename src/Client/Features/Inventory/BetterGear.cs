@@ -55,6 +55,15 @@ static class BetterGear
         return free.DefaultIfEmpty(NoFreeSlot).First();
     }
 
+    /// <summary>What the active hero wears in place of a piece of gear, which may be the piece itself. None for a free place, and for
+    /// all that isn't gear.</summary>
+    public static ItemDataProgress? FindWorn(ICollectable collectable, Member member)
+    {
+        if (collectable is not ItemDataProgress item || member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return null;
+        return FindSlot(item, member) is not { } slot ? item
+            : member.GetItem(loadout.GetEquippedItemResourceId((EquipSlotType)slot))?.GetProgress(hero.Level, disableItemAbilities: false);
+    }
+
     /// <summary>Whether the active hero knows the same spell no worse, and could only lose by learning this one.</summary>
     public static bool IsKnownBetter(ICollectable collectable, Member member) =>
         collectable.IsSpell() && !collectable.IsImprovement(member)

@@ -48,7 +48,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         var level = member.GetActiveHero()?.Level ?? 1;
         return owned?.CreateLoadoutProgress(level) switch
         {
-            ItemDataProgress item => TellUse(item, FindWorn((ItemResource)owned, member)),
+            ItemDataProgress item => TellUse(item, BetterGear.FindWorn(item, member)),
             SpellDataProgress spell => LocalizationUtility.SpellDescription(spell, member.GetActiveHeroStatsWith(spell)),
             _ => GetResourceDescription(added.Hash).Localize(),
         };
@@ -67,12 +67,6 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         ];
         return string.Join("\n", lines.Where(line => !string.IsNullOrEmpty(line)));
     }
-
-    /// <summary>What would come off. What is worn itself is compared with nothing.</summary>
-    static ItemDataProgress? FindWorn(ItemResource item, Member member) =>
-        BetterGear.FindSlot(item, member) is { } slot && member.GetActiveHero() is { ActiveLoadout: { } loadout } hero
-            ? member.GetItem(loadout.GetEquippedItemResourceId((EquipSlotType)slot))?.GetProgress(hero.Level, disableItemAbilities: false)
-            : null;
 
     static RewardDescription OfChest(ChangeObjectAdd chest)
     {

@@ -120,7 +120,7 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         {
             SelectGearOption.SetData(item, NetMember, CollectableVaultMode.View);
             SelectGearOption.RefreshCellView();
-            if (ViewMode == ModeType.ReforgeAttribute) Outlook.ShowAttributes(item, FindWorn(item));
+            if (ViewMode == ModeType.ReforgeAttribute) Outlook.ShowAttributes(item, BetterGear.FindWorn(item, NetMember!));
             else Outlook.ShowElements(item.ElementIndex);
             CurrentElementLabel.SetLocalizedText("[REFORGE_ELEMENT_NOW]", LocalizationUtility.Element(item.ElementIndex).Localize());
             for (var element = 0; element < ElementSelectionButtons.Length; element++)
@@ -128,10 +128,6 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
         }
         RefreshButton();
     }
-
-    /// <summary>What the hero wears in its place, which may be the item itself.</summary>
-    ItemDataProgress? FindWorn(ItemDataProgress item) => BetterGear.FindSlot(item, NetMember!) is { } slot
-        ? GetProgress(NetMember!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId((EquipSlotType)slot)) : item;
 
     void RefreshButton() => OfferFor(
         ResourceCost, DoCraftButton, isReady: Selected != null && (ViewMode != ModeType.SelectElement || SelectedElementIndex >= 0));
