@@ -240,6 +240,26 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
                 details.ItemPanel.Object.ActiveSelf, details.SpellPanel.Object.ActiveSelf));
     }
 
+    /// <summary>The two would not add up: one comes off for the other.</summary>
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_CollectableDetailsTooltip)]
+    [InlineData("Tavern/PF_Menu_CollectableDetailsGear")]
+    public void AnAttributePromisesOnlyWhatTheWornPieceDoesNotGive(string address)
+    {
+        var member = bench.Room.Account;
+        var worn = member.GetActiveLoadoutGear(EquipSlotType.Weapon)!;
+        var spare = member.Items.First(item => item != worn && item.GetBaseData<ItemData>()!.Type == GearType.Weapon);
+        var gifts = worn.GetProgress(member.GetActiveHero()!.Level, disableItemAbilities: false).Attributes!;
+        Popups.BeginPushChildMenu(address, address == AssetAddressConstants.Menu_CollectableDetailsTooltip
+            ? new CollectableDetailsTooltipMenu.InitData(default, spare, Anchor.MiddleCenter)
+            : new CollectableDetailsMenu.InitData(spare.GetProgress(0, disableItemAbilities: false), onAction: null, default));
+        bench.Frames(12);
+        var shared = Popups.CurrentMenu!.Object.GetComponentsInChildren<AttributeIcon>()
+            .Where(icon => gifts.ContainsKey(icon.AttributeBase)).ToList();
+        Assert.NotEmpty(shared);
+        Assert.All(shared, icon => Assert.Equal(gifts[icon.AttributeBase], icon.CompareValue));
+    }
+
     [Fact]
     public void ALookIsShownOnItsHero()
     {

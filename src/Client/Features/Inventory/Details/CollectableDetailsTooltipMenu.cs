@@ -47,7 +47,8 @@ public sealed class CollectableDetailsTooltipMenu : VyrnMenu
         var panel = shown.IsGear() ? ItemPanel : shown.IsSpell() ? SpellPanel : (PanelCollectableData)MinionPanel;
         foreach (var other in Panels) other.Object.SetActive(other == panel);
         panel.Init(this, NetMember);
-        panel.SetData(shown, NetMember.GetActiveHeroStatsWith(shown), autoHideIfNull: true);
+        panel.SetData(shown, NetMember.GetActiveHeroStatsWith(shown), autoHideIfNull: true,
+            compareCollectable: BetterGear.FindWorn(shown, NetMember));
         panel.IsHovered = true;
         shownPanel = panel;
         base.LoadData(menuData);
