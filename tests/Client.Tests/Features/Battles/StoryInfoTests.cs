@@ -77,14 +77,15 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
     }
 
     /// <summary>Heroes who are far too weak are shown where they get stronger, and those who are far too strong where it is worth the way.
-    /// Without an enemy nobody is either.</summary>
+    /// Without an enemy nobody is either, and for beginners the story is the only way on.</summary>
     [Theory]
-    [InlineData(700001, 0, 0, false, true, false)]
-    [InlineData(700001, 6, 1, false, false, false)]
-    [InlineData(700003, 6, 0, true, false, false)]
-    [InlineData(700003, -1, -1, false, false, true)]
+    [InlineData(700001, 0, 0, true, false, true, false)]
+    [InlineData(700001, 6, 1, true, false, false, false)]
+    [InlineData(700003, 6, 0, true, true, false, false)]
+    [InlineData(700003, 6, 0, false, false, false, false)]
+    [InlineData(700003, -1, -1, true, false, false, true)]
     public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(
-        int chapter, int part, int step, bool isTooHard, bool isTooEasy, bool isOver)
+        int chapter, int part, int step, bool canPractise, bool hadBetterPractise, bool isTooEasy, bool isOver)
     {
         var member = bench.Room.Account;
         var parts = DataManager<ChapterQuestData>.Get(chapter)!.Parts!;
@@ -104,8 +105,8 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         };
         summary.SetStoryData(
             member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), highlightFightButton: true,
-            showSkirmishButtonIfTooDifficult: true, showHuntsButtonIfTooEasy: true, difficulty: 0);
-        Assert.Equal((isTooHard, isTooEasy, isOver, !isTooHard),
+            showSkirmishButtonIfTooDifficult: canPractise, showHuntsButtonIfTooEasy: true, difficulty: 0);
+        Assert.Equal((hadBetterPractise, isTooEasy, isOver, !hadBetterPractise),
             (practice.ActiveSelf, hunts.ActiveSelf, end.ActiveSelf, fight.Object.GetComponent<ControlLook>()!.Normal != plain));
     }
 

@@ -104,7 +104,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     public SceneObject? StoryHolder { get; init; }
     public SceneObject? StoryCompleteHolder { get; init; }
 
-    /// <param name="highlightFightButton">Unless the next battle is too hard.</param>
+    /// <param name="highlightFightButton">Unless the hero had better practise first.</param>
     public void SetStoryData(Member member, bool highlightFightButton)
     {
         var hero = member.GetActiveHero();
@@ -127,8 +127,8 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var (part, parts) = place is { ChapterIndex: >= 0 } ? (place.PartsCompletedForChapter, place.PartsForChapter) : (0, 0);
         SetProgressBar(!isComplete, part, parts);
         var enemyGearScore = place?.NextBattleData is { } battle ? MeasuredScores.OfStory(battle, hero?.Level ?? 0, difficulty) : -1;
-        var isTooHard = CompareGear(hero, enemyGearScore, showSkirmishButtonIfTooDifficult, showHuntsButtonIfTooEasy);
-        FightButton?.SetCallToAction(highlightFightButton && !isTooHard);
+        var hadBetterPractise = CompareGear(hero, enemyGearScore, showSkirmishButtonIfTooDifficult, showHuntsButtonIfTooEasy);
+        FightButton?.SetCallToAction(highlightFightButton && !hadBetterPractise);
     }
 
     void SetProgressBar(bool isShown, int part, int parts)
@@ -140,7 +140,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     }
 
     /// <param name="enemyGearScore">0 or less when nobody waits in this part any more.</param>
-    /// <returns>Whether the hero had better practise first.</returns>
+    /// <returns>Whether the hero had better practise first. Without other battles the story is the way on.</returns>
     bool CompareGear(HeroResource? hero, EnemyGear enemies, bool canPractise, bool canHunt)
     {
         var heroGearScore = hero?.GetGearScore() ?? 0;
@@ -150,9 +150,10 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         GearScores?.SetData(heroGearScore, enemies);
         var isTooHard = hasEnemy && (BattleChallengeDifficulty)GameVariables.GetBattleChallengeDifficulty(heroGearScore, enemyGearScore)
             >= SkirmishButtonMinDifficulty;
-        SkirmishButton?.SetActive(canPractise && isTooHard);
+        var hadBetterPractise = canPractise && isTooHard;
+        SkirmishButton?.SetActive(hadBetterPractise);
         HuntsButton?.SetActive(canHunt && hasEnemy && !isTooHard && hero?.IsMainHero() == false
             && GameVariables.Inst.GearScoreHuntHintMutiplier * enemyGearScore < heroGearScore);
-        return isTooHard;
+        return hadBetterPractise;
     }
 }
