@@ -343,6 +343,26 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nothing reminds them of it, unless they are asked once more.</summary>
+    [Fact]
+    public async Task WhoSaysNoIsNoLongerExpected()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using var host = new Neighbour(game, "Odo");
+        var mark = game.WaitForHub().BattlesButton.Notification!.Object;
+        Invite(host, member);
+        game.Step(() => mark.ActiveSelf, "invitation");
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_PartyInvite, new PartyInviteMenu.InitData(host.Client.PartyId, true));
+        game.WaitForMenu<PartyInviteMenu>(Popup);
+        game.Press("[KINGDOM_DECLINE]");
+        game.WaitForHub();
+        game.Step(() => !mark.ActiveSelf, "no mark");
+        host.Await(((ClientRoom_Party)host.Client.PrimaryRoom!).Do_PartyInvite(member.MemberId));
+        game.Step(() => mark.ActiveSelf, "new invitation");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also where somebody sits who has just been blocked.</summary>
     [Fact]
     public async Task WhoIsNotReadHasNoNameAtTheTable()

@@ -18,7 +18,7 @@ public sealed class PartyInviteMenu : VyrnMenu
         menu.InitialSelection = join.Rectangle;
         return Kit.Popup("[NOTIFICATION_01_TITLE]", menu,
             Kit.Spokesman("Bard", Kit.Text("[PARTY_INVITE_ABOUT]", color: Palette.Ink, bold: true)), menu.members,
-            Kit.Row(Kit.Button("[KINGDOM_DECLINE]", menu.CloseMenu), join));
+            Kit.Row(Kit.Button("[KINGDOM_DECLINE]", menu.ButtonDecline), join));
     }
 
     [Sample]
@@ -60,6 +60,10 @@ public sealed class PartyInviteMenu : VyrnMenu
         if (IsOverGame) AskFirst("[IN_BATTLE_HEADER]", "[ACCEPT_PARTY_INVITE_IN_BATTLE]", AcceptPartyInvite);
         else AcceptPartyInvite();
     }
+
+    /// <summary>Whoever only closes the menu may still come later, and is reminded of it.</summary>
+    public void ButtonDecline() =>
+        Ask((ClientRoom room) => room.Do_PartyInvite_Dismiss(given.InvitePartyId), _ => CloseMenu(), CloseMenu);
 
     void AcceptPartyInvite()
     {
