@@ -477,6 +477,14 @@ public sealed class BattleTextTests : IDisposable
         Assert.Contains(end, HowToPanel.TextOf("BATTLE_MATCH").Localize(), StringComparison.Ordinal);
     }
 
+    /// <summary>Whoever plays against the clock has no moves.</summary>
+    [Fact]
+    public void WhatAProfessionPromisesHoldsByMovesAndByTime()
+    {
+        for (var profession = ProfessionType.Assassin; profession < ProfessionType.NumProfession; profession++)
+            Assert.DoesNotMatch(@"\bmoves?\b", $"[PROFESSION_{(int)profession:000}_DETAILS_EXTRA]".Localize());
+    }
+
     /// <summary>One turn is longer, by as much as the text says.</summary>
     /// <param name="effect">None for what the spell says.</param>
     [Theory]
