@@ -215,12 +215,33 @@ public sealed class TextLayout
         foreach (var (block, top) in blocks)
         {
             var corner = new SKPoint(margin - Left, margin + top);
-            block.Paint(canvas, corner, options);
+            PaintLetters(block, canvas, corner, options);
             foreach (var run in block.FontRuns)
                 if (run.Style.StrikeThrough != StrikeThroughStyle.None) Strike(canvas, run, corner, 1 / pixelsPerUnit);
         }
         canvas.Flush();
         return new Texture(bitmap.Width, bitmap.Height, bitmap.Bytes);
+    }
+
+    /// <summary>The text library outlines each run as it comes to it. Where the font or the colour changes, as between Japanese and
+    /// digits, that would lie on the last letter before: a 9 looked like a 5.</summary>
+    static void PaintLetters(TextBlock block, SKCanvas canvas, SKPoint corner, TextPaintOptions options)
+    {
+        var styles = block.FontRuns.Select(static run => (Style)run.Style).ToArray();
+        if (styles.Length < 2 || !Array.Exists(styles, static style => style.HaloWidth > 0))
+        {
+            block.Paint(canvas, corner, options);
+            return;
+        }
+        PaintAs(static style => style.Modify(textColor: SKColors.Transparent));
+        PaintAs(static style => style.Modify(haloWidth: 0));
+        for (var i = 0; i < styles.Length; i++) block.FontRuns[i].Style = styles[i];
+
+        void PaintAs(Func<Style, Style> change)
+        {
+            for (var i = 0; i < styles.Length; i++) block.FontRuns[i].Style = change(styles[i]);
+            block.Paint(canvas, corner, options);
+        }
     }
 
     /// <summary>The text library's own line is gone where it gets thinner than a pixel.</summary>

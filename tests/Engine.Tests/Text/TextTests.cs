@@ -199,6 +199,18 @@ public sealed class TextTests : IDisposable
         }
     }
 
+    /// <summary>In Japanese, where another font follows the digits, 39 minutes were read as 35.</summary>
+    [Fact]
+    public void NoOutlineLiesOnTheLetterBefore()
+    {
+        var look = new TextLook(Outline: 6, OutlineColor: Color.Black);
+        var style = new TextStyle(20);
+        Assert.Equal(Paint(new TextRun("88", style)), Paint(new TextRun("8", style), new TextRun("8", style with { Color = Color.White })));
+
+        byte[] Paint(params TextRun[] runs) =>
+            new TextLayout([new TextSection(null, [.. runs])], TextAlignment.Left, width: null, look).Paint(2, margin: 8)!.Pixels!;
+    }
+
     [Fact]
     public void OnlySharpPicturesOfTheTextAreDrawnAndARestingTextIsPaintedOnce()
     {
