@@ -130,6 +130,18 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         }
     }
 
+    /// <summary>Japanese and Chinese have commas of their own.</summary>
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_PartyInvite)]
+    [InlineData(AssetAddressConstants.Menu_VersusPlayer)]
+    public void NoEnglishCommaPartsWhatIsToldOfSomebody(string address)
+    {
+        var texts = Open(address, LanguageType.Japanese).Scenes.Roots.SelectMany(root => root.GetComponentsInChildren<Label>())
+            .Where(label => label.IsActiveAndEnabled).Select(label => label.Text).ToArray();
+        Assert.Contains(texts, text => text.Contains(" · ", StringComparison.Ordinal));
+        Assert.DoesNotContain(texts, text => text.Contains(", ", StringComparison.Ordinal));
+    }
+
     /// <summary>On the day before, what is told beside it is longest.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

@@ -59,7 +59,7 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
     {
         var time = TimeUtility.GetTimeSincePeriodStringDynamic(Kingdom.LoginMessageDate, Now, out var units).Localize(units);
         var name = TextUtility.RemoveTags(LocalizationUtility.GetLoginMessageAuthor(Kingdom, NetMember, RoomInfo.MemberInfos));
-        return "\n" + TextUtility.ColorString("Text_Detail", $"{name}, {time}");
+        return "\n" + TextUtility.ColorString("Text_Detail", $"{name} · {time}");
     }
 
     void ShowWeek()

@@ -52,7 +52,7 @@ public sealed class PartyInviteMenu : VyrnMenu
         var level = LocalizationUtility.GetMemberDisplayLevel(member.ActiveHeroLevel, member.CitadelLevel);
         name.PlainText = LocalizationUtility.GetName(member, NetMember);
         var profession = LocalizationCodesUtility.GetCharacterName(member.ActiveHeroCharacterId);
-        return Kit.Column(0, name, Kit.Note($"{profession.Localize()}, {level}"));
+        return Kit.Column(0, name, Kit.Note($"{profession.Localize()} · {level}"));
     }
 
     public void ButtonAccept()

@@ -12,7 +12,7 @@ public abstract class SeasonMenuTabPanel(SeasonMenu.TabType tab) : StateTabPanel
     protected static string Describe(int chapter, int difficulty)
     {
         var name = LocalizationManager.GetText("[CHAPTER_N]", chapter.ToNumeral());
-        return difficulty > 0 ? $"{name}, {LocalizationCodesUtility.GetStoryDifficulty(difficulty).Localize()}" : name;
+        return difficulty > 0 ? $"{name} · {LocalizationCodesUtility.GetStoryDifficulty(difficulty).Localize()}" : name;
     }
 
     protected void ShowEnd(Label remaining)

@@ -46,7 +46,7 @@ public sealed class DuelMinionTile : VyrnBehaviour
     {
         var minion = DataManager<MinionData>.Get(minionId)!;
         icon.SetImageAddress(minion.IconAddress());
-        title.Text = $"{minion.Name.Localize()}, {"[LV_N]".Localize(level)}";
+        title.Text = $"{minion.Name.Localize()} · {"[LV_N]".Localize(level)}";
         bonus.SetLocalizedText("[DUEL_MINION_BONUS]", percentage);
         spell.Object.SetActive(true);
         spell.SetCollectableIcon(minion.SpellId, rarity, (int)minion.Element);

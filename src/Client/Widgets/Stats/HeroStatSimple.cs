@@ -41,7 +41,7 @@ public sealed class HeroStatSimple : VyrnBehaviour
     {
         heroStats = HeroStatList.GetStats(netMember, activeHero, characterData);
         name.PlainText = activeHero.Name;
-        about.Text = $"{characterData.Name().Localize()}, {"[LEVEL_N]".Localize(activeHero.Level.Localize())}";
+        about.Text = $"{characterData.Name().Localize()} · {"[LEVEL_N]".Localize(activeHero.Level.Localize())}";
         kingdom.PlainText = LocalizationUtility.GetUgcSafeString(netMember.KingdomNameCachedUgcString, netMember);
         kingdom.Object.SetActive(netMember.IsInKingdom);
     }
