@@ -55,6 +55,25 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         return isDone();
     }, what);
 
+    /// <summary>The menu has both: what explains this screen, and the guide to the whole game.</summary>
+    [Fact]
+    public async Task TheWaysToHelpAreCalledLikeThePagesThatTheyOpen()
+    {
+        await using var game = await StartAsync(fixture);
+        OpenSeason(game);
+        var bar = MenuSystem.Get(MenuSystem.LayerType.Utility)!.GetMenu<SystemBarMenuFull>();
+        bar.Pause.Button.Click();
+        game.Press("[HOW_TO_HEADER]");
+        var page = game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup);
+        Assert.Contains(page.Object.GetComponentsInChildren<Label>(), static label => label.Text == "[HOW_TO_HEADER]".Localize());
+        page.CloseMenu();
+        game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup) is { CurrentMenu: null, Transitioning: false }, "help closed");
+        bar.Pause.Button.Click();
+        game.Press("[GUIDE_HEADER]");
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains(guide.Object.GetComponentsInChildren<Label>(), static label => label.Text == "[GUIDE_HEADER]".Localize());
+    }
+
     [Fact]
     public async Task TheHelpCentreExplainsTheSeasonAsItsOwnHelpDoes()
     {
@@ -64,13 +83,13 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         bar.OpenHelp();
         var told = Read();
         bar.Pause.Button.Click();
-        game.Press("[HELP_GUIDE]");
+        game.Press("[GUIDE_HEADER]");
         game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
         game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
         bar.Pause.Button.Click();
         game.Press("[HELPCENTER_HEADER]");
         game.WaitForMenu<HelpCenterMenu>(MenuSystem.LayerType.Primary).ToggleOnTab((int)HelpCenterMenu.TabType.Guide);
-        game.Press("[GUIDE_HEADER]");
+        game.Press("[HOW_TO_HEADER]");
         Assert.Equal(told, Read());
 
         string[] Read()

@@ -30,7 +30,7 @@ public sealed partial class PausePopupMenu
                 },
                 Kit.Button("[SETTINGS_HEADER]", menu.OpenSettingsMenu), Kit.Button("[PROFILE_HEADER]", menu.OpenProfileMenu),
                 friends, Kit.Button("[COMMUNITY_HEADER]", menu.OpenCommunityMenu),
-                Kit.Button("[HELPCENTER_HEADER]", menu.OpenHelpCenterMenu), Kit.Button("[HELP_GUIDE]", menu.OpenGuideMenu),
+                Kit.Button("[HELPCENTER_HEADER]", menu.OpenHelpCenterMenu), Kit.Button("[GUIDE_HEADER]", menu.OpenGuideMenu),
             },
             Kit.Row(controls, Kit.Button("[QUIT_HEADER]", SystemUtility.QuitApplicationPrompt)));
     }

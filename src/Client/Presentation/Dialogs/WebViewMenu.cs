@@ -26,7 +26,7 @@ public sealed class WebViewMenu : VyrnMenu
 
     [Sample]
     static MenuData Sample() =>
-        new InitData("https://example.com/guide?lang=", "[HELP_GUIDE]", "[OPENING_HELP_GUIDE_WEB_LINK]", secure: false);
+        new InitData("https://example.com/guide?lang=", "[GUIDE_HEADER]", "[OPENING_HELP_GUIDE_WEB_LINK]", secure: false);
 
     /// <summary>Over everything if a dialog has asked for it.</summary>
     public static void Open(InitData page) => MenuSystem.BeginPushChildMenu(

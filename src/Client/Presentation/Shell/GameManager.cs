@@ -153,7 +153,7 @@ public sealed class GameManager : VyrnBehaviour
     {
         if (string.IsNullOrEmpty(link)) return;
         var body = IsEnglish ? "[OPENING_HELP_GUIDE_WEB_LINK]" : "[OPENING_WEB_LINK_MESSAGE_HELP_GUIDE_UNSUPPORTED_LANGUAGE]";
-        OpenLink(link, "[HELP_GUIDE]", body);
+        OpenLink(link, "[GUIDE_HEADER]", body);
     }
 
     /// <summary>Pages are in English. Players of another language are asked whether they want one, the others see where it leads.</summary>

@@ -74,6 +74,7 @@ public sealed class BarShortcutRow : VyrnBehaviour
         News.SetNotice(bar.News);
         Chat.SetNotice(bar.Chat);
         Help.SetNotice(bar.Help);
+        Help.NameLabel!.SetLocalizedText(bar.ExplainsScreen ? "[HOW_TO_HEADER]" : "[GUIDE_HEADER]");
         FlashOffers.Object.SetActive(bar.HasOffers);
         OfferButton.SetData(member, bar.OfferCount, bar.FlashOffers.Count, bar.RefreshFlashOffers);
         VIP.Object.SetActive(bar.ShowsVIP);

@@ -15,6 +15,8 @@ public sealed partial class SystemBarMenuFull
     public BarNotice News { get; private set; }
     public BarNotice Chat { get; private set; }
     public BarNotice Help { get; private set; }
+    /// <summary>Whether help opens a page on this screen. The others have the guide.</summary>
+    public bool ExplainsScreen => help != ("", Tutorials.Id.Invalid);
     public BarNotice FlashOffers { get; private set; }
     /// <summary>What was said last.</summary>
     public Label ChatBar { get; private set; } = null!;
@@ -57,8 +59,8 @@ public sealed partial class SystemBarMenuFull
     /// <summary>What explains this screen, else all there is to read.</summary>
     public void OpenHelp()
     {
-        if (help is { Url: "", Tutorial: Tutorials.Id.Invalid }) ButtonShowAdventurersGuide();
-        else ButtonShowHelpCenter();
+        if (ExplainsScreen) ButtonShowHelpCenter();
+        else ButtonShowAdventurersGuide();
     }
 
     public void ButtonShowHelpCenter() => Send(MenuMessages.ShowHelp, help);

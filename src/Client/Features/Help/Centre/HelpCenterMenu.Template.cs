@@ -25,11 +25,11 @@ public sealed partial class HelpCenterMenu
             Kit.TabbedPages(menu, menu.PlayerLabels.Object,
             HelpCenterMenuTabPanel.Create(
                 TabType.Guide, _ =>
-                    [Grid([Kit.Tile("SA_MenuIcons[book]", "[GUIDE_HEADER]", "[HELP_GUIDE_ABOUT]", onClick: menu.ExplainScreen).Object])]),
+                    [Grid([Kit.Tile("SA_MenuIcons[book]", "[HOW_TO_HEADER]", "[HELP_SCREEN_ABOUT]", onClick: menu.ExplainScreen).Object])]),
             HelpCenterMenuTabPanel.Create(TabType.Support, variables =>
             [
                 Tiles(
-                    ("SA_MenuIcons[book]", "[HELP_GUIDE]", "[ADVENTURERS_GUIDE_BATTLES_HELP]", variables.HelpCenterGuideURL),
+                    ("SA_MenuIcons[book]", "[GUIDE_HEADER]", "[ADVENTURERS_GUIDE_BATTLES_HELP]", variables.HelpCenterGuideURL),
                     ("SA_MenuIcons[way]", "[HELP_KEYS]", "[HELP_KEYS_ABOUT]", AssetAddressConstants.Menu_Reading + "Keys"),
                     ("SA_MenuIcons[shield]", "[HELP_ACCOUNT]", "[HELP_ACCOUNT_ABOUT]", variables.HelpCenterAccountURL),
                     ("SA_MenuIcons[gear]", "[HELP_TECHNICAL]", "[HELP_TECHNICAL_ABOUT]", variables.HelpCenterTechnicalURL),

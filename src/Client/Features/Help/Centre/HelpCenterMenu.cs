@@ -11,6 +11,9 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
     public override int InitialTabIndex { get; set; } = (int)TabType.Support;
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
 
+    /// <summary>The first tab explains the screen below. The guide is another page, which tells of the whole game.</summary>
+    public static string GetTabName(TabType tab) => tab == TabType.Guide ? "[HOW_TO_HEADER]" : $"[{tab}_HEADER]".ToUpperInvariant();
+
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is HelpCenterData { InitialTab: > TabType.Guide and < TabType.Count and var tab }) SetInitialTab((int)tab);
@@ -40,7 +43,7 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
 
     public override void OnActiveTabChanged(int index)
     {
-        HeaderLabel.Text = JoinTitles("[HELPCENTER_HEADER]", $"[{(TabType)index}_HEADER]");
+        HeaderLabel.Text = JoinTitles("[HELPCENTER_HEADER]", GetTabName((TabType)index));
         base.OnActiveTabChanged(index);
     }
 

@@ -12,7 +12,7 @@ public sealed class HelpCenterMenuTabPanel(
         HelpCenterMenu.TabType tab, Func<GameVariables, IEnumerable<SceneObject>> createContent)
     {
         var panel = new HelpCenterMenuTabPanel(tab, createContent);
-        return ($"[{tab}_HEADER]".ToUpperInvariant(), Kit.Page(panel, panel.content.Object.Growing()));
+        return (HelpCenterMenu.GetTabName(tab), Kit.Page(panel, panel.content.Object.Growing()));
     }
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)

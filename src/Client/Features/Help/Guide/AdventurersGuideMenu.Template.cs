@@ -41,7 +41,7 @@ public sealed partial class AdventurersGuideMenu
         foreach (var part in (Component[])[menu.PanelCanvasGroupController, menu.PanelCanvasGroupController.CanvasGroup!])
             scroll.Object.Add(part);
         var screen = SpeakerPanel.Build(menu, chapter: 3, "Seneschal",
-            [Kit.Text("[ADVENTURERS_GUIDE_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), menu.GroupHelpLabel],
+            [Kit.Text("[GUIDE_HEADER]", FontSizes.Heading, Palette.Ink, bold: true), menu.GroupHelpLabel],
             row, scroll.Object.Growing());
         // Who is new to the game has few pages.
         screen.GetComponent<SpeakerPanel>()!.Scrolled = scroll;
