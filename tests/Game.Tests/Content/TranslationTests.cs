@@ -26,6 +26,13 @@ public sealed partial class TranslationTests
         ("[ELITE_TOURNEY_SHORT]", ["[ELITETOURNEY_NAME]"]),
     ];
 
+    /// <summary>What players would take for one another, if both had one name.</summary>
+    static readonly (string Name, string Other)[] Different =
+    [
+        ("[KINGDOM_ADMIN]", "[RESTRICTEDTOURNEY_NAME_HEADER]"), ("[KINGDOM_ADMIN]", "[LIVE_EVENT_RULES]"),
+        ("[GUIDE_HEADER]", "[HOW_TO_HEADER]"),
+    ];
+
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);
 
     public static TheoryData<string> Languages =>
@@ -102,6 +109,14 @@ public sealed partial class TranslationTests
             where !texts[text].Contains(texts[mention.Name], StringComparison.OrdinalIgnoreCase)
             select $"{text} does not say \"{texts[mention.Name]}\": {texts[text]}";
         Assert.Empty(wrong);
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhatIsDifferentHasDifferentNames(string language)
+    {
+        var texts = TextsOf(language);
+        Assert.DoesNotContain(Different, pair => texts[pair.Name].Equals(texts[pair.Other], StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>Whoever writes a letter signs with their own name.</summary>
