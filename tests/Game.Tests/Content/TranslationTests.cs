@@ -30,7 +30,7 @@ public sealed partial class TranslationTests
     static readonly (string Name, string Other)[] Different =
     [
         ("[KINGDOM_ADMIN]", "[RESTRICTEDTOURNEY_NAME_HEADER]"), ("[KINGDOM_ADMIN]", "[LIVE_EVENT_RULES]"),
-        ("[GUIDE_HEADER]", "[HOW_TO_HEADER]"),
+        ("[GUIDE_HEADER]", "[HOW_TO_HEADER]"), ("[SEASON_TAB_GOALS]", "[RELIC3_05_NAME]"),
     ];
 
     static IEnumerable<TextFile> English => Files.Find(Path.Combine(Folder, TextFile.English), "*.txt").Select(TextFile.Read);
