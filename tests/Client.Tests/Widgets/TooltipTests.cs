@@ -244,15 +244,25 @@ public sealed class TooltipTests(ServerContentFixture fixture) : IDisposable
     [Theory]
     [InlineData(AssetAddressConstants.Menu_CollectableDetailsTooltip)]
     [InlineData("Tavern/PF_Menu_CollectableDetailsGear")]
+    [InlineData(AssetAddressConstants.Menu_ItemUpgrade)]
+    [InlineData(AssetAddressConstants.Menu_ReforgeComplete)]
     public void AnAttributePromisesOnlyWhatTheWornPieceDoesNotGive(string address)
     {
         var member = bench.Room.Account;
         var worn = member.GetActiveLoadoutGear(EquipSlotType.Weapon)!;
         var spare = member.Items.First(item => item != worn && item.GetBaseData<ItemData>()!.Type == GearType.Weapon);
+        member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeNavigate(spare.ResourceId, new ChangeIntSet("Level", 1))]));
         var gifts = worn.GetProgress(member.GetActiveHero()!.Level, disableItemAbilities: false).Attributes!;
-        Popups.BeginPushChildMenu(address, address == AssetAddressConstants.Menu_CollectableDetailsTooltip
-            ? new CollectableDetailsTooltipMenu.InitData(default, spare, Anchor.MiddleCenter)
-            : new CollectableDetailsMenu.InitData(spare.GetProgress(0, disableItemAbilities: false), onAction: null, default));
+        Popups.BeginPushChildMenu(address, address switch
+        {
+            AssetAddressConstants.Menu_CollectableDetailsTooltip =>
+                new CollectableDetailsTooltipMenu.InitData(default, spare, Anchor.MiddleCenter),
+            AssetAddressConstants.Menu_ItemUpgrade => new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(
+                new CollectableUpgradeData(spare.ResourceId, spare.Level + 1, spare.CurrentRarity, null), null, false),
+            AssetAddressConstants.Menu_ReforgeComplete => new ReforgeConfirmationMenu.InitData(
+                "Weaponsmith", spare.ResourceId, spare.GetReforged(spare.GetAttributes(), spare.Element), MenuMessages.ConfirmAttributes),
+            _ => new CollectableDetailsMenu.InitData(spare.GetProgress(0, disableItemAbilities: false), onAction: null, default),
+        });
         bench.Frames(12);
         var shared = Popups.CurrentMenu!.Object.GetComponentsInChildren<AttributeIcon>()
             .Where(icon => gifts.ContainsKey(icon.AttributeBase)).ToList();

@@ -42,7 +42,9 @@ static class BetterGear
         if (collectable.IsGear() && DataManager<ItemData>.Get(collectable.CollectableId) is { } item)
         {
             var slots = item.Type.AvailableEquipSlots();
-            if (slots.Any(slot => loadout.GetEquippedItemResourceId(slot) == collectable.ResourceId)) return null;
+            // What nobody owns has the id of an empty slot.
+            if (collectable.ResourceId != 0 && slots.Any(slot => loadout.GetEquippedItemResourceId(slot) == collectable.ResourceId))
+                return null;
             return (int)slots.MinBy(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot))?.GetGearScore(hero.Level) ?? -1);
         }
         if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false } data

@@ -199,8 +199,9 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
     public void OnlyWhatIsNotWornPromisesMore(bool isWorn, int? compared)
     {
         var panel = bench.Place(PanelItemData.Create(PanelParts.Chosen));
-        var item = bench.Member.Items.First(item => item.GetAttributes().Length > 0
-            && bench.Hero.ActiveLoadout!.GetCollectableEquipSlot(item) != "" == isWorn).GetProgress(0, disableItemAbilities: false);
+        var item = bench.Member.GetActiveLoadoutGear(EquipSlotType.Weapon)!.GetProgress(0, disableItemAbilities: false);
+        if (!isWorn)
+            bench.Member.ApplyChangeSet(ChangeSet.Of(0, [bench.Hero.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Weapon)]));
         foreach (var beside in new[] { null, item })
         {
             panel.SetData(item, beside, null, autoHideIfNull: false, showLoadoutIcon: false);

@@ -43,8 +43,7 @@ public sealed class CollectableDetailsMenu : VyrnMenu
         (collectable, onAction) = (data.Collectable, data.OnAction);
         DetailsPanel.Rectangle!.AnchoredPosition = new Vector2(data.PanelPosition.X, data.PanelPosition.Y);
         DetailsPanel.Init(this, NetMember!);
-        DetailsPanel.SetData(collectable, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: true,
-            compareCollectable: BetterGear.FindWorn(collectable, NetMember!));
+        DetailsPanel.SetData(collectable, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: true);
         DetailsPanelFooterGroup.SetActive(onAction != null);
         base.LoadData(menuData);
     }

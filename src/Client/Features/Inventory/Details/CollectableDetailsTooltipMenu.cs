@@ -47,8 +47,7 @@ public sealed class CollectableDetailsTooltipMenu : VyrnMenu
         var panel = shown.IsGear() ? ItemPanel : shown.IsSpell() ? SpellPanel : (PanelCollectableData)MinionPanel;
         foreach (var other in Panels) other.Object.SetActive(other == panel);
         panel.Init(this, NetMember);
-        panel.SetData(shown, NetMember.GetActiveHeroStatsWith(shown), autoHideIfNull: true,
-            compareCollectable: BetterGear.FindWorn(shown, NetMember));
+        panel.SetData(shown, NetMember.GetActiveHeroStatsWith(shown), autoHideIfNull: true);
         panel.IsHovered = true;
         shownPanel = panel;
         base.LoadData(menuData);

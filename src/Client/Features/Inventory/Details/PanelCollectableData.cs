@@ -146,9 +146,8 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     void Show(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable, bool showLoadoutIcon)
     {
         var rarity = collectable.RarityIndex;
-        // What it would become is in no slot: empty ones have the same id.
         var owned = CollectableProgress is { ResourceId: not 0 } known ? known : null;
-        IsEquipped = owned != null && Member.GetActiveHero()!.ActiveLoadout!.GetCollectableEquipSlot(owned) != "";
+        IsEquipped = IsWorn(owned);
         TextName?.SetLocalizedText(collectable.GetName());
         // Where steps are chosen, it counts how far the collectable has come, not the hero.
         if (TextRarity != null) TextLevel?.SetLocalizedText(collectable.ActualLevel);
@@ -170,6 +169,10 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         UpdateUpgradeButton(collectable);
         UpdateDisplay(collectable, compareStats, compareCollectable);
     }
+
+    /// <summary>What it would become is in no slot: empty ones have the same id.</summary>
+    protected bool IsWorn(ICollectable? collectable) => collectable is { ResourceId: not 0 }
+        && Member.GetActiveHero()!.ActiveLoadout!.GetCollectableEquipSlot(collectable) != "";
 
     static string TellLevel(ICollectable collectable)
     {

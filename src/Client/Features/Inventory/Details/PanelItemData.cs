@@ -75,7 +75,7 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         var item = (ItemDataProgress)collectable;
         var compareItem = compareCollectable as ItemDataProgress;
         ShowCoreStat(item, compareStats);
-        ShowAttributes(item, compareItem);
+        ShowAttributes(item, IsWorn(compareItem) ? compareItem : BetterGear.FindWorn(CollectableProgress!, Member));
         ShowComparison(item, compareItem);
         ShowAbility(item);
         ShowGearSet(item.BaseItemData!.GearSet ?? "");
@@ -93,19 +93,19 @@ public sealed partial class PanelItemData : PanelCollectableData<ItemDataProgres
         CoreStat.Icon?.SetImageAddress(AssetAddressUtility.GearPrimaryStatIcon(item.BaseItemData!.Type, item.CurrentRarity));
     }
 
-    void ShowAttributes(ItemDataProgress item, ItemDataProgress? compareItem)
+    /// <summary>The two don't add up: one comes off for the other.</summary>
+    /// <param name="worn">What the item would replace, or itself.</param>
+    void ShowAttributes(ItemDataProgress item, ItemDataProgress? worn)
     {
-        // What is worn gives nothing more, and what takes the place of nothing gives all that it has.
-        if (compareItem == null || compareItem.Id == item.Id) compareItem = IsEquipped ? item : null;
         var attributes = item.Attributes ?? [];
         var mastery = $"Masteries_{item.ItemElement:00}";
         ElementAttribute.Object.SetActive(item.ItemElement >= 0 && attributes.ContainsKey(mastery));
-        if (attributes.TryGetValue(mastery, out var value)) ElementAttribute.SetAttribute(mastery, value, item, compareItem);
+        if (attributes.TryGetValue(mastery, out var value)) ElementAttribute.SetAttribute(mastery, value, item, worn);
         var others = attributes.Where(attribute => !attribute.Key.Contains("Masteries", StringComparison.Ordinal)).ToArray();
         foreach (var (at, icon) in AttributeIcons.Index())
         {
             icon.Object.SetActive(at < others.Length);
-            if (at < others.Length) icon.SetAttribute(others[at].Key, others[at].Value, item, compareItem);
+            if (at < others.Length) icon.SetAttribute(others[at].Key, others[at].Value, item, worn);
             else icon.Clear();
         }
     }
