@@ -129,6 +129,23 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         Assert.Equal(warning, GoodsUse.TellWhyNot(new ChangeIntAdd($"Crystal_{follower}", 1), shop.Member));
     }
 
+    /// <summary>"Not yet" would promise that something takes them later.</summary>
+    [Theory]
+    [InlineData(50, RarityType.Mythic, "[SHARD_NOT_NEEDED]")]
+    [InlineData(50, RarityType.Legendary, "[SHARD_NOT_NEEDED_YET]")]
+    [InlineData(49, RarityType.Mythic, null)]
+    public void WhoseWeaponIsFinishedNeedsNoMoreShards(int level, RarityType rarity, string? warning)
+    {
+        using var shop = new ShopBench(fixture);
+        shop.Member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            new ChangeIntSet("HighestHeroLevel", 50),
+            .. shop.Member.Items.Select(item => new ChangeNavigate(
+                item.ResourceId, new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", (int)rarity))),
+        ]));
+        Assert.Equal(warning?.Localize(), GoodsUse.TellWhyNot(new ChangeIntAdd("ShardWeapon", 1), shop.Member));
+    }
+
     [Fact]
     public void MinionsAtHomeHaveAUseForShards()
     {

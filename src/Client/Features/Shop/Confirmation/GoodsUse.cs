@@ -18,14 +18,17 @@ static class GoodsUse
         var hash = goods.GetResourceHash();
         if (ResourceCache.HashType.GetValueOrDefault(hash) is not { } name) return null;
         if (name.StartsWith("Shard", StringComparison.Ordinal))
-            return FindUsed(member).Any(used => CanTake(used, hash, member)) ? null : "[SHARD_NOT_NEEDED_YET]".Localize();
+            return TellWhyNoShards([.. FindUsed(member).Where(used => ResourceCache.GetShardResourceHash(used.ShardType) == hash)], member);
         return member.FollowerRetinue.Find(follower => ResourceCache.FollowerCrystalResourceName(follower.Type) == name) is { } owner
             && owner.Level >= owner.UpgradeLevelCap && !paidInCrystals.Contains(owner.Type)
                 ? "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(owner.Type).Localize()) : null;
     }
 
-    static bool CanTake(ICollectable used, int shards, Member member) =>
-        ResourceCache.GetShardResourceHash(used.ShardType) == shards && used.CanGainLevel(member);
+    /// <param name="takers">What is levelled up with them.</param>
+    static string? TellWhyNoShards(ICollectable[] takers, Member member) =>
+        Array.Exists(takers, taker => taker.CanGainLevel(member)) ? null
+        : takers.Length > 0 && Array.TrueForAll(takers, taker => taker.CountUpgradeSteps() == 0) ? "[SHARD_NOT_NEEDED]".Localize()
+        : "[SHARD_NOT_NEEDED_YET]".Localize();
 
     /// <summary>Minions also run errands, and nobody has to take them along for that.</summary>
     static IEnumerable<ICollectable> FindUsed(Member member) => member.Minions.Concat<ICollectable>(
