@@ -8,8 +8,6 @@ sealed class Workshop(Session session)
 {
     readonly Member member = session.Member!;
 
-    static GameVariables Variables => GameVariables.Inst;
-
     /// <summary>What takes its time, and is collected later.</summary>
     public IEnumerable<ResourceChange> Begin(int follower)
     {
@@ -38,15 +36,15 @@ sealed class Workshop(Session session)
     public IEnumerable<ResourceChange> ExtendVaults((int Follower, int Gear, int Spells, int Minions, ShownPrice Price) packs)
     {
         var guard = member.FindFollower(packs.Follower, Guard);
-        if (guard.Level < Variables.GuardCraftingLevelRequirement || guard.CurrentRarity < Variables.GuardCraftingRarityRequirement)
-            throw new RefusedException("[ERROR]");
+        if (!GameVariables.CanBuildShelves(guard)) throw new RefusedException("[ERROR]");
         (int Count, ResourceCapType Vault, string Times, int Made)[] wanted =
         [
             (packs.Gear, ResourceCapType.GearType, "TimesCraftedGearSlots", guard.TimesCraftedGearSlots),
             (packs.Spells, ResourceCapType.Spell, "TimesCraftedSpellSlots", guard.TimesCraftedSpellSlots),
             (packs.Minions, ResourceCapType.Minion, "TimesCraftedMinionSlots", guard.TimesCraftedMinionSlots),
         ];
-        if (Array.Exists(wanted, pack => pack.Count < 0 || pack.Count > 0 && !Fits(pack.Vault, pack.Count)))
+        if (Array.Exists(wanted, pack => pack.Count < 0
+            || pack.Count > 0 && !GameVariables.HasRoomForShelves(member.GetResourceCap(pack.Vault), pack.Count)))
             throw new RefusedException("[ERROR]");
         wanted = Array.FindAll(wanted, pack => pack.Count > 0);
         if (wanted.Length == 0) throw new RefusedException("[ERROR]");
@@ -64,9 +62,6 @@ sealed class Workshop(Session session)
             guard.With([.. wanted.Select(pack => new ChangeIntAdd(pack.Times, pack.Count))]),
         ];
     }
-
-    bool Fits(ResourceCapType vault, int packs) =>
-        member.GetResourceCap(vault) + (long)packs * GameVariables.GuardCraftingIncrementSize < Variables.MaxInventorySlotCap;
 
     void CountCraft(int things = 1) => session.Count(tasks => tasks.Add(Counted.Craft, things));
 }

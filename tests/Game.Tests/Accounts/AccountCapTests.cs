@@ -70,6 +70,21 @@ public class AccountCapTests
         Assert.Equal(help, account.Unpack().GetResourceCapIcreaseHelp(cap));
     }
 
+    /// <summary>He adds no more room by himself then.</summary>
+    [Theory]
+    [InlineData(0, "[GUARD_CAPACITY_SHELVES]")]
+    [InlineData(840, "[GUARD_CAPACITY_SHELVES]")]
+    [InlineData(850, null)]
+    public void AGrownGuardCanStillBuildShelves(int built, string? help)
+    {
+        Member member = new TestAccount
+        {
+            { "VaultCapacityGearType", built },
+            new TestResource("Guard", 1) { { "Level", Variables.MaxFollowerLevel }, { "CurrentRarity", Variables.MaxFollowerRarity } },
+        };
+        Assert.Equal(help, member.GetResourceCapIcreaseHelp(ResourceCapType.GearType));
+    }
+
     [Fact]
     public void AStablemasterFindsBonusRewards()
     {

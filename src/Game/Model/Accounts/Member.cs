@@ -265,12 +265,16 @@ public partial class Member : IMemberInfo
     public string? GetResourceCapIcreaseHelp(ResourceCapType capType) => capType switch
     {
         ResourceCapType.GearType or ResourceCapType.Minion or ResourceCapType.Spell =>
-            CapHelp("GUARD", Guard, Guard?.Level < Variables.MaxFollowerLevel),
+            CapHelp("GUARD", Guard, Guard?.Level < Variables.MaxFollowerLevel) ?? ShelfHelp(capType),
         ResourceCapType.Food => CapHelp("FOOD", Dragon, Dragon?.Level < Variables.MaxFollowerLevel),
         ResourceCapType.Ore => CapHelp("ORE", Dragon, Dragon?.Level < Variables.MaxFollowerLevel),
         ResourceCapType.Coin => CapHelp("COIN", Dragon, Dragon?.CurrentRarity < Variables.MaxFollowerRarity),
         _ => null,
     };
+
+    string? ShelfHelp(ResourceCapType vault) =>
+        GameVariables.CanBuildShelves(Guard!) && GameVariables.HasRoomForShelves(GetResourceCap(vault), packs: 1)
+            ? "[GUARD_CAPACITY_SHELVES]" : null;
 
     static string? CapHelp(string name, IBuilding? follower, bool canGrow)
     {

@@ -36,6 +36,14 @@ public sealed partial class GameVariables
         };
     }
 
+    /// <summary>Whether the Guard has learned to build shelves.</summary>
+    public static bool CanBuildShelves(IBuilding guard) =>
+        guard.Level >= Inst.GuardCraftingLevelRequirement && guard.CurrentRarity >= Inst.GuardCraftingRarityRequirement;
+
+    /// <summary>Whether a vault can have so many more packs of them. The cap itself is never reached.</summary>
+    public static bool HasRoomForShelves(int slots, int packs) =>
+        slots + (long)packs * GuardCraftingIncrementSize < Inst.MaxInventorySlotCap;
+
     public static int GetGuardCraftingOreCost(int timesCrafted) => Math.Min(5000, 100 * timesCrafted + 500);
 
     public static int GetGuardCraftingOreCost(int timesCrafted, int timesToCraft) =>

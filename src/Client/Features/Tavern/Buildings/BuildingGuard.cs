@@ -5,8 +5,7 @@ public sealed class BuildingGuard : BuildingPanel
 {
     static GameVariables Variables => GameVariables.Inst;
 
-    bool CanCraft => BuildingResource.Level >= Variables.GuardCraftingLevelRequirement
-        && BuildingResource.CurrentRarity >= Variables.GuardCraftingRarityRequirement;
+    bool CanCraft => GameVariables.CanBuildShelves(BuildingResource);
 
     public override void Refresh()
     {

@@ -20,8 +20,7 @@ public sealed class InventoryCraftingSlot : VyrnBehaviour
     public int CrystalCost => GameVariables.GetGuardCraftingCrystalCost(timesAlreadyCrafted, Packs);
 
     int Total => initialSlotCount + GameVariables.GuardCraftingIncrementSize * Packs;
-    /// <summary>The cap itself is never reached.</summary>
-    bool HasRoom => Total + GameVariables.GuardCraftingIncrementSize < GameVariables.Inst.MaxInventorySlotCap;
+    bool HasRoom => GameVariables.HasRoomForShelves(Total, packs: 1);
 
     /// <summary>Of all packs together that are chosen in these.</summary>
     public static ResourceChange[] GetCost(params InventoryCraftingSlot[] slots) =>
