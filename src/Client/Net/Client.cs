@@ -48,6 +48,9 @@ public sealed class Client(
     public bool FriendInvitePending => FriendInvitePendingCount > 0;
     public int FriendInvitePendingCount => InboundFriendInviteMemberIds.Count;
 
+    /// <summary>Whether there is no room for another one. Before the login nobody knows.</summary>
+    public bool HasAllFriends => MaxFriendCount > 0 && FriendMemberIds.Count >= MaxFriendCount;
+
     public bool CanSendPartyInvite(long otherMemberId) => !IsOwn(otherMemberId) && InParty && PartyLeader;
 
     public bool CanSendFriendRequest(long otherMemberId) =>

@@ -46,7 +46,8 @@ sealed class FriendList(GameServer server, Member member)
             Accept(id);
             return id;
         }
-        if (IsFull(own) || IsFull(id)) throw new RefusedException("[ERROR_FRIENDS_FULL]");
+        if (IsFull(own)) throw new RefusedException("[ERROR_FRIENDS_FULL]");
+        if (IsFull(id)) throw new RefusedException("[ERROR_FRIENDS_FULL_THERE]");
         var request = new Friendship(own, id);
         Store.Save(request);
         if (MadeUpPeople.Include(id)) server.Company.Consider(request);

@@ -100,6 +100,16 @@ public sealed class FriendTests(ServerContentFixture fixture) : HubVisit(fixture
     }
 
     [Fact]
+    public void WhoAsksSomebodyWithoutRoomReadsWhoseListIsFull()
+    {
+        var hub = ReturnTo(EnterSocial());
+        var asked = Connection.Server.Accounts.Create().Member.MemberId;
+        for (var friend = 1; friend <= Connection.Client.MaxFriendCount; friend++)
+            Connection.Server.Friends.Save(new Friendship(asked, asked + friend, IsAccepted: true));
+        Assert.Equal("[ERROR_FRIENDS_FULL_THERE]", Connection.Await(hub.Do_FriendInvite(asked)).GetResult());
+    }
+
+    [Fact]
     public void WhoIsInTheGameHearsOfARequestUnlessTheAskerIsBlocked()
     {
         var asker = EnterSocial();

@@ -10,6 +10,7 @@ public sealed partial class FriendsMenu : VyrnMenu
     public ItemList<ListedFriend> FriendsList { get; private set; } = null!;
     public required Label FriendCountLabel { get; init; }
     public required Label FriendHelpLabel { get; init; }
+    public TWButton InviteButton { get; private set; } = null!;
 
     public override void LoadData(MenuData? menuData)
     {
@@ -105,6 +106,9 @@ public sealed partial class FriendsMenu : VyrnMenu
         var lists = new FriendLists(room.NetRoomInfo, externalFriendsData, IsMemberBlocked);
         FriendsList.Items = lists.Rows;
         FriendCountLabel.SetLocalizedText("[N/N_FRIENDS]", lists.Count, NetClient!.MaxFriendCount);
+        var isFull = lists.Count >= NetClient.MaxFriendCount;
+        InviteButton.SetText(isFull ? "[EVERY_CHAIR_TAKEN]" : "[INVITE_FRIEND_BY_CODE]");
+        InviteButton.SetInteratable(!isFull);
         FriendHelpLabel.SetLocalizedText(
             lists.HasFriends ? "[INVITE_FRIEND_HELP_HAS_FRIENDS]" : "[INVITE_FRIEND_HELP]", NetMember!.NameCode);
     }

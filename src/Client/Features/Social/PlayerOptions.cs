@@ -35,11 +35,12 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
 
     public Option InviteFriend =>
         new(Client?.GetFriendRequestName(memberId) ?? "[SEND_FRIEND_REQUEST]",
-            Client?.CanSendFriendRequest(memberId) == true ? Ask(room => room.Do_FriendInvite(memberId)) : null)
+            Client is { HasAllFriends: false } && Client.CanSendFriendRequest(memberId)
+                ? Ask(room => room.Do_FriendInvite(memberId)) : null)
         {
             // Who has been asked counts as a friend.
             WhyNot = IsOwn ? null : Client?.FriendMemberIds.Contains(memberId) == true ? "[FRIENDSHIP_OFFERED]"
-                : Account?.HasUnlockedSocial() == false ? ComesLater : null,
+                : Account?.HasUnlockedSocial() == false ? ComesLater : Client?.HasAllFriends == true ? "[ERROR_FRIENDS_FULL]" : null,
         };
 
     public Option InviteToParty =>

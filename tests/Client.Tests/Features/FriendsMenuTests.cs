@@ -1,0 +1,33 @@
+using Ostrevan.Client.Tests.Features.Events;
+
+namespace Ostrevan.Client.Tests.Features;
+
+public sealed class FriendsMenuTests(ServerContentFixture fixture)
+{
+    /// <summary>Three friends and somebody who has been asked.</summary>
+    const int Chairs = 4;
+
+    [Theory]
+    [InlineData(Chairs, "[EVERY_CHAIR_TAKEN]")]
+    [InlineData(Chairs + 1, "[INVITE_FRIEND_BY_CODE]")]
+    public void WhoHasAllFriendsThatFitAsksNobodyElse(int most, string words)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_Friends, _ => []);
+        var menu = (FriendsMenu)bench.Menu;
+        menu.NetClient!.MaxFriendCount = most;
+        menu.OnEnter();
+        Assert.Equal((words.Localize(), most > Chairs), (menu.InviteButton.Label!.Text, menu.InviteButton.IsInteractable()));
+    }
+
+    [Theory]
+    [InlineData(Chairs, "[ERROR_FRIENDS_FULL]")]
+    [InlineData(Chairs + 1, null)]
+    public void AmongWhatOneCanDoAboutOthersItSaysWhy(int most, string? reason)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_Friends, _ => []);
+        var client = bench.Menu.NetClient!;
+        (client.MaxFriendCount, client.FriendMemberIds) = (most, [.. Enumerable.Range(1, Chairs)]);
+        var option = new PlayerOptions(bench.Menu, memberId: 99, "Odo", kingdomId: 0).InviteFriend;
+        Assert.Equal((reason, reason == null), (option.WhyNot, option.OnSelectAction != null));
+    }
+}
