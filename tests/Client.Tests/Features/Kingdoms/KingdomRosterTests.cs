@@ -4,6 +4,16 @@ namespace Ostrevan.Client.Tests.Features.Kingdoms;
 
 public sealed class KingdomRosterTests(ServerContentFixture fixture)
 {
+    [Theory]
+    [InlineData(29, "[KINGDOM_INVITE]")]
+    [InlineData(30, "[EVERY_CHAIR_TAKEN]")]
+    public void NobodyIsInvitedIntoAFullKingdom(int members, string words)
+    {
+        using var bench = new KingdomBench(fixture, members);
+        var invite = ((KingdomMenuTabRoster)bench.Open(KingdomMenu.TabType.Roster).ActivePanel!).InviteButton;
+        Assert.Equal((words.Localize(), members < 30), (invite.Label!.Text, invite.IsInteractable()));
+    }
+
     /// <summary>Until then the card would show who stood there before.</summary>
     [Fact]
     public void AHeroIsSeenWhenItHasCome()

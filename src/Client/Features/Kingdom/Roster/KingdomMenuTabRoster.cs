@@ -9,7 +9,7 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
 
     public required ItemList<KingdomMemberInfo> Members { get; init; }
     public required TWButton SortButton { get; init; }
-    public required SceneObject InviteButton { get; init; }
+    public required TWButton InviteButton { get; init; }
 
     internal static KingdomMenuTabRoster Create(Func<KingdomMenu> getMenu)
     {
@@ -22,7 +22,7 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
         page = new KingdomMenuTabRoster
         {
             Members = list.Object.AddComponent(new ItemList<KingdomMemberInfo>(list, () => new KingdomRosterEntryCellView(getMenu))),
-            SortButton = TWButton.On(sort), InviteButton = invite.Object,
+            SortButton = TWButton.On(sort), InviteButton = TWButton.On(invite),
         };
         SceneObject[] first = [sort.Object, Kit.Button("[KINGDOM_RANKS]", () => Open(AssetAddressConstants.Menu_KingdomRanks)).Object,
             Kit.Button("[KINGDOM_TITLES]", () => Open(AssetAddressConstants.Menu_KingdomTitleInformation)).Object];
@@ -58,7 +58,10 @@ public sealed class KingdomMenuTabRoster() : KingdomMenuTabPanel(KingdomMenu.Tab
         var filter = KingdomRosterFilter.Filter;
         SortButton.SetText(KingdomRosterFilterMenu.NameOf(filter.SortOrder));
         Members.Items = filter.Sort(RoomInfo.MemberInfos);
-        InviteButton.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomInviteRank);
+        InviteButton.Object.SetActive(NetMember!.KingdomRank >= GameVariables.Inst.KingdomInviteRank);
+        var isFull = RoomInfo.MemberInfos.Count >= GameVariables.Inst.KingdomMaxMemberCount;
+        InviteButton.SetText(isFull ? "[EVERY_CHAIR_TAKEN]" : "[KINGDOM_INVITE]");
+        InviteButton.SetInteratable(!isFull);
         base.RefreshData();
     }
 
