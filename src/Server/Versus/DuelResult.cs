@@ -47,8 +47,8 @@ sealed class DuelResult(GameServer server, Member member, FoughtBattle running)
             new ChangeIntSet("WinStreak", isVictory ? progress.WinStreak + 1 : 0),
             new ChangeIntSet("BattlesFought", progress.BattlesFought + 1),
             new ChangeLongSet("OpponentMemberId", -1),
-            new ChangeLongArraySetArray(
-                "PossibleOpponentMemberIds", Rival.Draw(member, tourney, server, GameVariables.Inst.PvP.TourneyOpponentChoices)),
+            new ChangeLongArraySetArray("PossibleOpponentMemberIds", Rival.Draw(
+                member, tourney, server, GameVariables.Inst.PvP.TourneyOpponentChoices, justBeaten: isVictory ? rival.MemberId : 0)),
         ];
         var date = member.GetDate();
         var total = progress.TotalPoints;

@@ -31,10 +31,16 @@ sealed record Rival(MadeUpPerson Person)
         return strangers.Count < GameVariables.Inst.PvP.TourneyOpponentChoices ? everybody : strangers;
     }
 
-    /// <summary>Different ones.</summary>
-    public static long[] Draw(Member player, PvPTourneyData contest, GameServer server, int count)
+    /// <summary>Different ones. Another victory over the same one hardly adds to the score, so whoever is beaten only comes again for a
+    /// rematch, as long as there are enough others.</summary>
+    /// <param name="justBeaten">By a victory that has not been noted yet; 0 for nobody.</param>
+    public static long[] Draw(Member player, PvPTourneyData contest, GameServer server, int count, long justBeaten = 0)
     {
         var others = FindFor(player, contest, server);
+        var beaten = player.GetTourneyProgress(contest.TourneyId)?.TourneyBattleResultsTop
+            .Where(result => result.IsVictory).Select(result => result.MemberId) ?? [];
+        var unbeaten = others.Except(beaten.Append(justBeaten)).ToList();
+        if (unbeaten.Count >= count) others = unbeaten;
         return [.. Enumerable.Range(0, Math.Min(count, others.Count)).Select(_ =>
         {
             var place = server.Random.Range(0, others.Count);

@@ -337,6 +337,36 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
             ((ClientRoom_PvPTourney)Connection.Client.PrimaryRoom!).NetTourneyRoomInfo.PreviousTopScoresMemberIdsWithHigherBasePoints);
     }
 
+    /// <summary>Another victory over the same one would cost a token for hardly a point.</summary>
+    [Fact]
+    public void WhoeverIsBeatenIsNotOfferedAgainWhileThereAreOthers()
+    {
+        HashSet<long> unbeaten = [.. Join(type: 0).NetTourneyRoomInfo.PossibleOpponents.Select(opponent => opponent.MemberId)];
+        unbeaten.UnionWith(Fight(isWon: false));
+        Connection.Server.ChangeOther(Member.MemberId, Connection.Server.People.All.Where(person => !unbeaten.Contains(person.MemberId))
+            .Select(person => new ChangeNavigate(Member.Tourneys[0].ResourceId, TourneyBattleResultResource.Create(
+                TourneyBattleResultResource.TourneyBattleResultType.Top, person.Name, person.MemberId, "", PlatformType.PC, 0, 200, 200, 0,
+                1, isVictory: true, isDefense: false, person.MemberId, Member.GetDate()))));
+        unbeaten.Remove(Member.Tourneys[0].PossibleOpponentMemberIds![0]);
+        Assert.Subset(unbeaten, Fight(isWon: true).ToHashSet());
+        AssertSameOnServer();
+    }
+
+    /// <summary>Against the first one.</summary>
+    /// <returns>Who is offered next.</returns>
+    long[] Fight(bool isWon)
+    {
+        var room = (ClientRoom_PvPTourney)Connection.Client.PrimaryRoom!;
+        Assert.False(Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetError());
+        var duel = Connection.Enter<ClientRoom_InstancePvP>();
+        Connection.Server.Battles.Find(Member.MemberId)!.Host.End(isWon);
+        Connection.Await(duel.Do_Ping()!);
+        Connection.Step(() => duel.BattleInstance.PvPTourneyChanges != null);
+        Connection.Await(duel.Do_ChangeRoom(RoomType.PvPTourney, "Open"));
+        Connection.Enter<ClientRoom_PvPTourney>();
+        return Member.Tourneys[0].PossibleOpponentMemberIds!;
+    }
+
     [Fact]
     public void WhoeverIsDressedForTheWeekFights()
     {
