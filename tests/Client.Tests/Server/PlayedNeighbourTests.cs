@@ -84,17 +84,19 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
         game.EnterHub();
         var member = game.ReturnWith(Neighbour.Preparations);
         using var neighbour = new Neighbour(game, "Odo");
-        var request = new Friendship(neighbour.Member.MemberId, member.MemberId);
-        game.Server!.Friends.Save(request);
         game.WaitForHub();
+        var mark = game.WaitForMenu<SystemBarMenuFull>(MenuSystem.LayerType.Utility).Pause.Notification.Object;
+        neighbour.Await(neighbour.Room.Do_FriendInvite(member.MemberId));
+        game.Step(() => mark.ActiveSelf, "mark");
         MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
         var friends = game.WaitForMenu<FriendsMenu>(Primary);
         game.Step(() => friends.FriendsList.View.ActiveCells.Count > 0, "request");
-        game.Server.Friends.Delete(request);
+        game.Server!.Friends.Delete(new Friendship(neighbour.Member.MemberId, member.MemberId));
         ((FriendsListEntry)friends.FriendsList.View.ActiveCells[0]).AcceptRequestButton.Click();
         Assert.Equal("[ERROR_OUT_OF_DATE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
         game.Press("[OKAY]");
         game.Step(() => friends.FriendsList.Items.Count == 0, "the list as it is now");
+        game.Step(() => !mark.ActiveSelf, "the end of the mark");
         Assert.Empty(game.Errors);
     }
 

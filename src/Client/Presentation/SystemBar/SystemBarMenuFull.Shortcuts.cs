@@ -222,7 +222,8 @@ public sealed partial class SystemBarMenuFull
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.RemoveFriend, Requests.InviteFriend, Requests.InviteFriendByCode, Requests.AcceptFriend))
+        if (sync.Is(
+            Requests.GetFriends, Requests.RemoveFriend, Requests.InviteFriend, Requests.InviteFriendByCode, Requests.AcceptFriend))
             RefreshPauseMenuNotifications();
         if (sync.Is(Requests.BlockMember) && IsMemberBlocked(lastHeard.Speaker)) ChatBar.Text = "";
         if (sync.Is(Requests.SeeFlashOffer, Requests.BuyProduct, Requests.BuyOffer)) RefreshFlashOffers();
