@@ -362,6 +362,23 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>An hour's rest would follow.</summary>
+    [Fact]
+    public async Task WhoHasGatheredNothingYetOffersNothing()
+    {
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0));
+        var member = game.Client.Member!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", Utc.GetDate()))));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Miner");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: BuildingHarvester }, "miner");
+        var collect = building.ActivePanel!.ButtonAction.Object;
+        Assert.False(collect.ActiveSelf);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", 1800)));
+        game.Step(() => collect.ActiveSelf, "the first ore");
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AMinionGoesOnAnErrandAndIsCalledBack()
     {

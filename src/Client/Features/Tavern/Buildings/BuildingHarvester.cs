@@ -50,7 +50,6 @@ public class BuildingHarvester : BuildingPanel
         ShowStored(isResting ? 0 : CountStored());
         ResourceAtCapacityErrorText.Object.SetActive(isFull);
         if (isFull) ResourceAtCapacityErrorText.Text = DescribeFull();
-        ButtonAction.Object.SetActive(!isResting && !isFull);
         ButtonAction.SetText("[COLLECT_REWARDS]");
         ButtonAction.SetCostText("");
         TimerPanel.SetActive(!isResting || BuildingResource.Timer != null);
@@ -79,6 +78,7 @@ public class BuildingHarvester : BuildingPanel
         shownAmount = amount;
         StoredAmountText.Object.SetActive(amount > 0);
         StoredAmountText.SetLocalizedText($"[HARVESTING_{UpperRole}_CURRENT_CAPACITY]", amount);
+        ButtonAction.Object.SetActive(BuildingResource.CanCollect());
     }
 
     /// <summary>As much as the player would get. No time at all would count as all of it.</summary>
