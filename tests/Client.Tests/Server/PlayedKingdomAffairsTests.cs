@@ -1,3 +1,4 @@
+using Ostrevan.Server.Social;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem.LayerType;
 
@@ -283,6 +284,29 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
             string[] texts = [.. ranks.Object.GetComponentsInChildren<Label>().Select(label => label.Text)];
             return texts[Array.IndexOf(texts, "[KINGDOM_YOUR_RANK]".Localize()) - 1];
         }
+    }
+
+    [Fact]
+    public async Task WhoReadsAboutGiftsAndTitlesWhenAWeekEndsReadsOnInTheNext()
+    {
+        const int Hour = 60 * 60;
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextWeeklyReset(Utc.GetDate()) - Utc.GetDate() - Hour));
+        await using var game = await StartAsync();
+        using var host = Found(game, "Late Readers");
+        Join(game, host);
+        var server = game.Server!;
+        var account = server.Sessions.First(session => session.Member?.MemberId == game.Client.Member!.MemberId).Member!;
+        server.Database.Store(() => new KingdomCrests(server).Earn(account, crests: 50));
+        var gifts = Open<KingdomBazaarRewardsMenu>(game, Popup, AssetAddressConstants.Menu_KingdomBazaarRewards);
+        var titles = Open<KingdomTitleInformationMenu>(game, Popup, AssetAddressConstants.Menu_KingdomTitleInformation);
+        var nobody = CountUntaken();
+        clock.Lead += TimeSpan.FromSeconds(Hour + 60);
+        game.Step(() => CountUntaken() == nobody - 1, "the new title");
+        game.Step(() => gifts.RefreshLabel.Text.Contains("23h"), "the new day");
+        Assert.Empty(game.Errors);
+
+        int CountUntaken() => titles.Object.GetComponentsInChildren<Label>()
+            .Count(label => label.Text == "[KINGDOM_TITLE_NONE]".Localize());
     }
 
     /// <summary>Nobody needs a shield without a boss.</summary>

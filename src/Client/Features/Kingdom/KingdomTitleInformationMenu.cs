@@ -25,8 +25,23 @@ public sealed class KingdomTitleInformationMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        var room = Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
-        var kingdom = room.Kingdom!;
+        Refresh();
+        ClientRoom_Social.RoomRefreshed += Refresh;
+        base.LoadData(menuData);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom_Social.RoomRefreshed -= Refresh;
+        base.OnDestroyed();
+    }
+
+    /// <summary>A new week may begin meanwhile.</summary>
+    void Refresh()
+    {
+        var room = Owner?.GetCurrentRoomController<SocialRoomController>()?.KingdomRoom?.NetRoomInfo;
+        // Whoever is sent away has no page any more when this is told.
+        if (!this.Exists() || room?.Kingdom is not { } kingdom) return;
         var rules = GameVariables.Inst;
         var viewer = NetMember!;
         MasterOfCoinPanel.Show(kingdom.MasterOfCoin, rules.KingdomTitleMasterOfCoinStatBonus.CoinBonus, room.MemberInfos, viewer);
@@ -35,7 +50,6 @@ public sealed class KingdomTitleInformationMenu : VyrnMenu
             kingdom.MasterOfCrests, rules.KingdomTitleMasterOfCrestsStatBonus.ExperienceBonus, room.MemberInfos, viewer);
         MecUtility.BeginUpdateCountdownLabel(WeeklyRefreshTime, GameVariables.GetNextWeeklyReset(viewer.GetDate()), viewer.GetDateOffset(),
             () => WeeklyRefreshTime.SetLocalizedText("[REFRESHES_SOON]"), "[REFRESHES_IN_N]");
-        base.LoadData(menuData);
     }
 
     /// <summary>One title with those who hold it.</summary>

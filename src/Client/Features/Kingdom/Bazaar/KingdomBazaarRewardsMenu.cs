@@ -16,7 +16,7 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
     public required ProgressBar RewardProgressBar { get; init; }
     public required ItemList<(int Tier, ResourceChange Reward)> Rewards { get; init; }
 
-    KingdomRoomInfo Room => Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
+    KingdomRoomInfo? Room => Owner?.GetCurrentRoomController<SocialRoomController>()?.KingdomRoom?.NetRoomInfo;
 
     [Template(AssetAddressConstants.Menu_KingdomBazaarRewards)]
     static SceneObject Build()
@@ -30,7 +30,7 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
             RefreshLabel = Kit.Note(""), ResetLabel = Kit.Note(""), RewardProgressLabel = Kit.Text(""),
             RewardProgressBar = ProgressBar.Create("bar_brass", isTold: true),
             Rewards = list.Object.AddComponent(new ItemList<(int Tier, ResourceChange Reward)>(
-                list, () => new KingdomBazaarTierRewardDisplay(() => (menu.Room.Kingdom!, menu.NetMember!)))),
+                list, () => new KingdomBazaarTierRewardDisplay(() => (menu.Room!.Kingdom!, menu.NetMember!)))),
             MenuRoomRequest = (int)RoomType.Social,
         };
         return Kit.Popup(header, menu, PopupWidth,
@@ -43,10 +43,14 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        var reset = Room.Kingdom!.LastResetDate;
-        CountDown(RefreshLabel, GameVariables.GetNextDailyReset(reset), "REFRESH");
-        CountDown(ResetLabel, GameVariables.GetNextBattlePassReset(reset), "RESET");
+        ClientRoom_Social.RoomRefreshed += RefreshData;
         base.LoadData(menuData);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientRoom_Social.RoomRefreshed -= RefreshData;
+        base.OnDestroyed();
     }
 
     void CountDown(Label label, long date, string what) => MecUtility.BeginUpdateCountdownLabel(
@@ -59,9 +63,14 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
         base.OnEnter();
     }
 
+    /// <summary>Also when others have bought something, or a new day has begun.</summary>
     void RefreshData()
     {
-        var kingdom = Room.Kingdom!;
+        // Whoever is sent away has no page any more when this is told.
+        if (!this.Exists() || Room is not { Kingdom: { } kingdom } room) return;
+        var today = kingdom.LastResetDate;
+        CountDown(RefreshLabel, GameVariables.GetNextDailyReset(today), "REFRESH");
+        CountDown(ResetLabel, GameVariables.GetNextBattlePassReset(today), "RESET");
         var rules = GameVariables.Inst;
         var deal = kingdom.BazaarDealTier;
         var reward = kingdom.BazaarRewardTier;
@@ -69,7 +78,6 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
         HeaderLabel.SetLocalizedText("[BAZAAR_TIER_N]", (deal + 1).ToNumeral());
         var enough = rules.GetBazaarUpgradeRequirements(deal);
         // What is bought on the last day makes no better stalls: they begin anew.
-        var today = kingdom.LastResetDate;
         var isLastDay = GameVariables.GetNextDailyReset(today) == GameVariables.GetNextBattlePassReset(today);
         SubtitleLabel.SetLocalizedText(hasAllDeals ? "[BAZAAR_TIER_MAX]" : isLastDay ? ""
             : kingdom.BazaarTotalDailyPurchases < enough ? "[PURCHASES_FOR_NEXT_TIER]" : "[BAZAAR_TIER_UPGRADES]");
@@ -77,11 +85,11 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
         DailyPurchaseBar.Initialise(kingdom.BazaarTotalDailyPurchases, enough);
         var bought = kingdom.BazaarPurchaseRewardPurchaseCount;
         var wanted = rules.GetBazaarPurchaseRequirements(reward);
-        RewardProgressLabel.SetLocalizedText(reward >= Room.BazaarTierRewardRecipes.Length ? "[BAZAAR_PURCHASE_REWARDS_COMPLETED]"
+        RewardProgressLabel.SetLocalizedText(reward >= room.BazaarTierRewardRecipes.Length ? "[BAZAAR_PURCHASE_REWARDS_COMPLETED]"
             : bought < wanted ? "[BAZAAR_PURCHASES_FOR_REWARD]" : "[BAZAAR_PURCHASE_REWARDS_NEXT]");
         RewardProgressBar.Initialise(bought, wanted);
-        if (!hasScrolled) Rewards.View.StartIndex = Math.Min(reward, Room.BazaarTierRewardRecipes.Length - 1);
+        if (!hasScrolled) Rewards.View.StartIndex = Math.Min(reward, room.BazaarTierRewardRecipes.Length - 1);
         hasScrolled = true;
-        Rewards.Items = [.. Room.BazaarTierRewardRecipes.Select((change, tier) => (tier, change))];
+        Rewards.Items = [.. room.BazaarTierRewardRecipes.Select((change, tier) => (tier, change))];
     }
 }
