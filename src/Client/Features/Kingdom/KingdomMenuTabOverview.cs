@@ -77,8 +77,10 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
         SeasonCrests.Object.SetActive(season >= 0);
         SeasonCrests.SetData(Kingdom.GetTotalSeasonCrests(season), "[SEASON_CRESTS]", RoomInfo.CurrentSeasonRank, 0, 0);
         if (tier < thresholds.Length && RoomInfo.NextCrestRewardRecipe is { } next)
+            // Whoever has come from another kingdom may have had it there.
             NextRewardLabel.SetLocalizedText(
-                "[KINGDOM_NEXT_REWARD]", RewardUtility.GetDisplayResourceRewards(next.Changes, iconFirst: true));
+                NetMember.HasKingdomCrestReward(tier, week) ? "[KINGDOM_NEXT_REWARD_OTHERS]" : "[KINGDOM_NEXT_REWARD]",
+                RewardUtility.GetDisplayResourceRewards(next.Changes, iconFirst: true));
         else NextRewardLabel.SetLocalizedText("[KINGDOM_ALL_REWARDS_EARNED]");
     }
 }

@@ -541,6 +541,27 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(text, page.DailyRewardLabel.Text);
     }
 
+    /// <summary>Each reward comes once, in whichever kingdom.</summary>
+    [Fact]
+    public void WhoHadARewardInAnotherKingdomIsNotPromisedItAgain()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Overview);
+        var kingdom = menu.KingdomData!;
+        var date = kingdom.LastResetDate;
+        var table = (KingdomMenuTabOverview)menu.ActivePanel!;
+        Assert.StartsWith("Then everybody gets", table.NextRewardLabel.Text);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(date,
+            new ChangeNavigateMemberWeeklyData(
+                date, new ChangeIntFlagAdd("KingdomRewardFlags", 1 << kingdom.GetWeeklyKingdomCrestRewardTier(date))),
+            new ChangeNavigateMemberFourWeeklyData(
+                date, new ChangeIntFlagAdd("KingdomBazaarRewardFlags", 1 << kingdom.BazaarRewardTier))));
+        menu.RefreshData();
+        Assert.StartsWith("Then the others get", table.NextRewardLabel.Text);
+        menu.ToggleOnTab((int)KingdomMenu.TabType.Bazaar);
+        Assert.Equal("You have it already", ((KingdomMenuTabBazaar)menu.ActivePanel!).DailyRewardLabel.Text);
+    }
+
     /// <summary>Whoever stays over midnight does not go on reading that it opens tomorrow.</summary>
     [Fact]
     public void TheBazaarOpensToThoseWhoWaitThere()

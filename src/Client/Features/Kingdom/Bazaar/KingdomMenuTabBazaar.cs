@@ -83,8 +83,10 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         if (DealList.ShopScroller.Source != null) DealList.RefreshCategories();
         var bought = Kingdom.BazaarPurchaseRewardPurchaseCount;
         var wanted = GameVariables.Inst.GetBazaarPurchaseRequirements(Kingdom.BazaarRewardTier);
-        // There is one a day, and what is bought after it brings no other.
-        DailyRewardLabel.SetLocalizedText(bought < wanted ? "[BAZAAR_NEXT_GIFT]" : "[BAZAAR_PURCHASE_REWARDS_NEXT]");
+        // There is one a day, and what is bought after it brings no other. Some have had it in another kingdom.
+        DailyRewardLabel.SetLocalizedText(bought >= wanted ? "[BAZAAR_PURCHASE_REWARDS_NEXT]"
+            : NetMember!.HasKingdomBazaarReward(Kingdom.BazaarRewardTier, Kingdom.LastResetDate) ? "[BAZAAR_REWARD_PLAYER_REWARDED]"
+            : "[BAZAAR_NEXT_GIFT]");
         DailyRewardBar.Initialise(bought, wanted);
         if (RoomInfo.GetCurrentBazaarPurchaseReward() is { } reward) DailyRewardIcon.SetImage(reward);
         CountDown(ResetLabel, GameVariables.GetNextBattlePassReset(Kingdom.LastResetDate), "[RESET_KINGDOM_BAZAAR_IN_N]");
