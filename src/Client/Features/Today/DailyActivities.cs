@@ -159,8 +159,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         {
             var progress = member.GetAdventureEventProgress(adventure.Id);
             if (progress is { Completed: true } or { IsHeroDown: true }) continue;
-            var map = progress == null ? null : FindMap(adventure.GetAdventureId());
-            if (progress != null && (map == null || !progress.HasEnergyToGoOn(map))) continue;
+            if (FindMap(adventure.GetAdventureId()) is not { } map || !map.HeroCanAccess(member.GetActiveHero()!)) continue;
+            if (progress?.HasEnergyToGoOn(map) == false) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
             yield return new DisplayData(
                 "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
