@@ -168,7 +168,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         var joined = tokens.OfType<int>().ToArray();
         return (offer with
         {
-            Title = "[VERSUS_SUBTITLE_SHORT]", Extra = tokens.Contains(null) ? "[NEW_TOURNEY]" : "[EARN_HONOR]",
+            Title = "[VERSUS_SUBTITLE_SHORT]",
+            Extra = tokens.Length == 0 ? "[QUICK_BATTLE_AVAILABLE]" : tokens.Contains(null) ? "[NEW_TOURNEY]" : "[EARN_HONOR]",
             Icon = ResourceIcon("honor"),
         }).WithSpent(joined.Sum(), joined.Length * member.GetResourceCap(ResourceCapType.TourneyTokens));
     }

@@ -99,6 +99,20 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Null(hub.Dialog);
     }
 
+    /// <summary>Only tourneys pay in it, and the first one opens after the first quick duel.</summary>
+    [Theory]
+    [InlineData(true, "[NEW_TOURNEY]")]
+    [InlineData(false, "[QUICK_BATTLE_AVAILABLE]")]
+    public void NobodyIsPromisedHonourForQuickDuels(bool hasFought, string offer)
+    {
+        var tourney = new PvPTourneyData { TourneyId = 7, EndDate = HubBench.Now + TimeUtility.SECONDS_IN_DAY };
+        using var hub = new HubBench(fixture, member => Prefer(member, BattleModes.Versus), room => room.ActiveTourneys = [tourney]);
+        hub.Change(hasFought ? new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.VersusBattleFought)
+            : Without(AccountFlag.VersusBattleFought));
+        hub.Enter();
+        Assert.Equal(offer.Localize(), hub.Menu.FavouriteBattleButton.ExtraText.Text);
+    }
+
     [Fact]
     public void AHuntThatOnlyWaitsForItsChestIsDone()
     {
