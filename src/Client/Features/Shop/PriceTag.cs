@@ -20,7 +20,7 @@ static class PriceTag
         RestrictedStatus.RequiresVIP => "[VIP_REQUIRED]",
         RestrictedStatus.RequiresGoldPass => "[SEASONGOLD_REQUIRED]",
         RestrictedStatus.RequiresPlatinumPass => "[SEASONPLATINUM_REQUIRED]",
-        RestrictedStatus.Unavaliable => "[SHOP_PRODUCT_UNAVAILABLE]",
+        RestrictedStatus.Unavaliable => item.TellWhyUnavailable(member),
         _ => null,
     };
 

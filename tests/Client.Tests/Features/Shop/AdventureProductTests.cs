@@ -8,6 +8,7 @@ namespace Ostrevan.Client.Tests.Features.Shop;
 public sealed class AdventureProductTests
 {
     const int Node = 4, Step = 1;
+    const string Road = "%ActiveAdventure%";
 
     readonly Member member;
     readonly AdventureProgressResource run;
@@ -23,8 +24,13 @@ public sealed class AdventureProductTests
 
     static readonly AdventureRoomInfo adventure = new()
     {
-        AdventureRecipes = { ["soup"] = new ResourceRecipe(
-            "soup", [new CheckIntGte("HighestHeroLevel", 1)], [new ChangeIntRemove("Gem", -80), new ChangeIntAdd("Food", 5)]) },
+        AdventureRecipes =
+        {
+            ["soup"] = new ResourceRecipe(
+                "soup", [new CheckIntGte("HighestHeroLevel", 1)], [new ChangeIntRemove("Gem", -80), new ChangeIntAdd("Food", 5)]),
+            ["tea"] = new ResourceRecipe("tea", [new ChangeNavigate(Road, new CheckIntGte("RemainingLife", 0))],
+                [new ChangeNavigate(Road, new ChangeIntSet("RemainingLife", AdventureData.PERSISTANT_LIFE_UNSET))]),
+        },
     };
 
     PurchasableAdventureMerchantDeal Deal(NodeStepMerchant.Product product, int index = 0, bool previewOnly = false) =>
@@ -50,6 +56,17 @@ public sealed class AdventureProductTests
         Assert.Equal(RestrictedStatus.Unavaliable,
             Deal(new() { RecipeId = "soup", Stock = 1, AvailableTime = member.GetDate() + 60 }).IsPurchaseRestricted(member, 0));
         Assert.Null(Deal(new() { RecipeId = "stew", Stock = 1 }).GetResourceChanges());
+    }
+
+    /// <summary>Whoever has just drunk it would read that it isn't for sale.</summary>
+    [Theory]
+    [InlineData(AdventureData.PERSISTANT_LIFE_UNSET, false, "[ADVENTURE_UNHURT]")]
+    [InlineData(100, false, null)]
+    [InlineData(100, true, "[SHOP_PRODUCT_UNAVAILABLE]")]
+    public void TheUnhurtReadWhyTheyGetNoTea(int life, bool previewOnly, string? reason)
+    {
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(Road, new ChangeIntSet("RemainingLife", life))));
+        Assert.Equal(reason, PriceTag.TellWhyNot(Deal(new() { RecipeId = "tea", Stock = 3 }, previewOnly: previewOnly), member));
     }
 
     [Theory]

@@ -40,9 +40,12 @@ public class PurchasableAdventureProduct : PurchasableItem
     }
 
     /// <summary>What heals every wound does it once.</summary>
-    public override bool CanPurchaseMultipleAtOnce() => GetMainRewardChange() is not ChangeIntSet;
+    public override bool CanPurchaseMultipleAtOnce() => !Heals;
     public override ResourceChange[]? GetRequirements() => recipe?.Requirements;
     public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) => recipe?.Changes;
+
+    public override string TellWhyUnavailable(Member member) =>
+        Heals && !member.EvaluateChanges(GetRequirements(), member.GetDate()) ? "[ADVENTURE_UNHURT]" : base.TellWhyUnavailable(member);
 
     // How it looks. What it grants can be an effect in battles.
 
@@ -120,6 +123,8 @@ public class PurchasableAdventureProduct : PurchasableItem
     /// <summary>Of an event, of a season, or on its own.</summary>
     protected AdventureProgressResource? FindRun(Member member) =>
         member.GetAdventureProgress<AdventureProgressResource>(AdventureProgressResourceId);
+
+    bool Heals => GetMainRewardChange() is ChangeIntSet;
 
     /// <summary>None while several pieces could come.</summary>
     ItemData? FindGear()

@@ -135,6 +135,8 @@ public abstract class PurchasableItem
     public virtual int GetAvailableStock(Member member) => GetMaxStock();
     public virtual long GetLastResetDate(Member member, long currentDate) => 0;
     public virtual long GetNextResetDate(Member member, long currentDate) => -1;
+    /// <summary>What the tag says while it cannot be had.</summary>
+    public virtual string TellWhyUnavailable(Member member) => "[SHOP_PRODUCT_UNAVAILABLE]";
     /// <summary>What the tag counts down to when it is sold out.</summary>
     public virtual string ResetText => "[BACK_IN_N]";
 
