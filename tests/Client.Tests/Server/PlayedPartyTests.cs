@@ -213,6 +213,33 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Who sits down makes the last enemy stronger.</summary>
+    [Fact]
+    public async Task WhoeverComesWhileTheLeaderChoosesCountsAtOnce()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.ReturnWith([.. PartyTests.FindExperience(member), .. Neighbour.Preparations,
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var friend = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
+        var table = game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        table.ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(MenuSystem.LayerType.Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
+        table.ButtonChooseBattle();
+        var choice = game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup);
+        friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
+        friend.Await(((ClientRoom_Party)friend.Client.PrimaryRoom!).Do_PartyJoin(game.Client.PartyId, false, 0));
+        game.Step(() => Room(game).NetRoomInfo.MemberInfos!.Count > 1, "company");
+        var level = choice.DifficultyLevelLabel.Text;
+        choice.ButtonChoose();
+        game.Step(() => table is { InputBlocked: false, InPartyGroup.ActiveSelf: true }, "choice");
+        Assert.Equal(table.LevelLabel.Text, level);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Two players never wait for each other. What one does is still being shown to the other, who has moved on already.</summary>
     [Theory]
     [InlineData(false)]

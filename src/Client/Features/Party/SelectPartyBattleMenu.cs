@@ -9,6 +9,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     PartyBattleOffers offers = null!;
     Action? onClose;
     PartyRoomInfo party = null!;
+    ClientRoom_Party? heardRoom;
 
     public required Toggle SkirmishBattleTypeToggle { get; init; }
     public required Toggle DungeonBattleTypeToggle { get; init; }
@@ -37,8 +38,20 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         (CurrentDifficulty, CurrentBattleType) = (party.Difficulty, PartyRoomInfo.GetBattleTypeForId(data.BattleId));
         Visibility.SetData(party.AllowPublic, party.AllowFriend, party.AllowKingdom);
         if (Battles.Count == 0) CurrentBattleType = SelectedBattleType.Skirmish;
-        if (Battles.Count > 0) ShowBattles(FindFirst(data.BattleId));
+        if (Battles.Count > 0)
+        {
+            ShowBattles(FindFirst(data.BattleId));
+            // Others come while the leader chooses, and whoever comes last in the fight grows with them.
+            heardRoom = Owner!.GetCurrentRoomController<PartyRoomController>()?.PartyRoom;
+            heardRoom?.OnPartyUpdated += ShowLevel;
+        }
         base.LoadData(menuData);
+    }
+
+    protected override void OnDestroyed()
+    {
+        heardRoom?.OnPartyUpdated -= ShowLevel;
+        base.OnDestroyed();
     }
 
     /// <summary>A menu that gives up while it loads would block all others.</summary>
@@ -119,9 +132,11 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         CurrentDifficulty = difficulty;
         DifficultyLabel.SetLocalizedText(
             LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - Variables.DifficultyNumberOffset).ToNumeral());
-        DifficultyLevelLabel.Text = PartyTexts.DescribeLevel(party, CurrentBattleId, difficulty);
         HarderLabel.Text = DescribeHarder(difficulty);
+        ShowLevel();
     }
+
+    void ShowLevel() => DifficultyLevelLabel.Text = PartyTexts.DescribeLevel(party, CurrentBattleId, CurrentDifficulty);
 
     public void ButtonChoose()
     {
