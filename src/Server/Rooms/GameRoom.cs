@@ -233,8 +233,8 @@ public abstract class GameRoom : ServerRoom
             // Others may still wait.
             PartyNews.TellStanding(Server, Member.MemberId);
         });
-        Accept(Requests.BlockMember, request => Apply(Complaints.Block(request.Member, request.Name)));
-        Accept(Requests.UnblockMember, member => Apply(Complaints.Unblock(member)));
+        Accept(Requests.BlockMember, request => Mute(request.Member, Complaints.Block(request.Member, request.Name)));
+        Accept(Requests.UnblockMember, member => Mute(member, Complaints.Unblock(member)));
         Accept(Requests.ReportMember, request => Complaints.Report(request.Member, request.Reason, request.Message));
         // Nobody here has come from another platform.
         Accept(Requests.BlockPlatformUsers, _ => Apply());
@@ -245,6 +245,15 @@ public abstract class GameRoom : ServerRoom
     private protected KingdomMembership Membership => new(Session, Change);
     private protected FriendList Friends => new(Server, Member);
     Complaints Complaints => new(Server, Member);
+
+    /// <summary>Whoever has been asked to the table of the other finds no chair there any more, or does again.</summary>
+    ChangeSet Mute(long other, ResourceChange change)
+    {
+        var muted = Apply(change);
+        foreach (var (host, guest) in new[] { (other, Member.MemberId), (Member.MemberId, other) })
+            if (Server.Parties.FindOf(host)?.Invited.Contains(guest) == true) PartyNews.TellStanding(Server, guest);
+        return muted;
+    }
 
     /// <summary>Whom the game plays is as strong as the player whom they meet, as long as they do.</summary>
     Optional<MinimalPublicMemberInfo> DescribePlayer(long memberId, bool isMain)

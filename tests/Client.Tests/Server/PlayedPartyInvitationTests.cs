@@ -363,6 +363,27 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>There is no way to the table of somebody whom one does not want to hear, nor one for those who are not heard.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task NobodyIsExpectedWhereOneHasMutedTheOther(bool isMutedByHost)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = ComeHome(game);
+        using var host = new Neighbour(game, "Odo");
+        var mark = game.WaitForHub().BattlesButton.Notification!.Object;
+        Invite(host, member);
+        game.Step(() => mark.ActiveSelf, "invitation");
+        var room = (ClientRoom)(isMutedByHost ? host.Client : game.Client).PrimaryRoom!;
+        var other = isMutedByHost ? member : host.Member;
+        room.Do_BlockChatMessages(other.MemberId, other.Name);
+        game.Step(() => !mark.ActiveSelf, "no mark");
+        room.Do_UnblockChatMessages(other.MemberId);
+        game.Step(() => mark.ActiveSelf, "the chair again");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also where somebody sits who has just been blocked.</summary>
     [Fact]
     public async Task WhoIsNotReadHasNoNameAtTheTable()
