@@ -138,6 +138,8 @@ sealed class PartyMembership(GameServer server, Member member)
     {
         var party = LedBy("[PARTY_INVITE_NEEDS_LEAD]");
         if (party.Info.GetPartyMember(memberId) != null) throw new RefusedException("[ALREADY_AT_YOUR_TABLE]");
+        // They would find no chair.
+        if (member.IsMemberBlocked(memberId)) throw new RefusedException("[NOTIFICATION_PLAYER_BLOCKED_TITLE]");
         // For a player somebody else gets up, if need be. Whom the game plays would wait for a free chair.
         var isFull = MadeUpPeople.Include(memberId) ? party.IsFull : !party.HasRoomForPlayer;
         if (isFull) throw new RefusedException("[ERROR_PARTY_FULL]");

@@ -384,6 +384,30 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They would be called to a table that has no chair for them.</summary>
+    [Fact]
+    public async Task NobodyAsksSomebodyWhomTheyHaveMuted()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ComeHome(game);
+        using var other = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        table.ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
+        var invite = new PlayerOptions(table, other.Member.MemberId, "Odo", 0).InviteToParty.OnSelectAction!;
+        var room = (ClientRoom)game.Client.PrimaryRoom!;
+        var mute = room.Do_BlockChatMessages(other.Member.MemberId, "Odo");
+        game.Step(mute.GetComplete, "silence");
+        Assert.Null(new PlayerOptions(table, other.Member.MemberId, "Odo", 0).InviteToParty.OnSelectAction);
+        invite();
+        Assert.Equal("[NOTIFICATION_PLAYER_BLOCKED_TITLE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Assert.False(other.Client.ShowPendingPartyInvite);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also where somebody sits who has just been blocked.</summary>
     [Fact]
     public async Task WhoIsNotReadHasNoNameAtTheTable()

@@ -19,6 +19,8 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
     /// <summary>Whoever is not in the party's room hears nothing of who comes and goes.</summary>
     bool IsInParty => Client?.PrimaryRoom is ClientRoom_Party room && room.NetRoomInfo.GetPartyMember(memberId) != null;
 
+    bool IsMuted => Account?.IsMemberBlocked(memberId) == true;
+
     public Option ViewDetails => new("[VIEW_DETAILS]", Do(() => HeroProfileMenu.Show(menu, memberId)));
 
     public Option InviteToKingdom =>
@@ -44,17 +46,18 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         };
 
     public Option InviteToParty =>
-        new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty
+        new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty && !IsMuted
             ? Ask(room => room.Do_PartyInvite(memberId)) : null)
         {
-            WhyNot = IsOwn ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]" : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]"
+            WhyNot = IsOwn ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]" : IsMuted ? "[NOTIFICATION_PLAYER_BLOCKED_TITLE]"
+                : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]"
                 : Account?.HasUnlockedParty() == false ? ComesLater : "[PARTY_INVITE_NEEDS_PARTY]",
         };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",
         Client?.CanBlockMemberChat(memberId) == true ? Ask(room => room.Do_BlockChatMessages(memberId, memberName)) : null) with
     {
-        WhyNot = Account?.IsMemberBlocked(memberId) == true ? "[NOTIFICATION_PLAYER_BLOCKED_BODY]" : null,
+        WhyNot = IsMuted ? "[NOTIFICATION_PLAYER_BLOCKED_BODY]" : null,
     };
 
     public Option Report => Warn("[REPORT_PLAYER]", "report_hackingorcheating", CreateReport(chatMessageId: -1));
