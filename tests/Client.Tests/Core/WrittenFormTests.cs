@@ -102,6 +102,17 @@ public sealed class WrittenFormTests : IDisposable
     }
 
     [Theory]
+    [InlineData(LanguageType.English, "[FOOD_NAME_PLURAL]", "60 Food")]
+    [InlineData(LanguageType.Spanish, "[FOOD_NAME_PLURAL]", "60 de comida")]
+    [InlineData(LanguageType.Spanish, "[GEM_NAME_PLURAL]", "60 joyas")]
+    [InlineData(LanguageType.Italian, "[FLUXRARE_NAME_PLURAL]", "60 fondenti rari")]
+    public void AnAmountIsOfThingsOrOfSomething(LanguageType language, string name, string expected)
+    {
+        bench.Load(language);
+        Assert.Equal(expected, LocalizationUtility.GetAmountOf("60", name));
+    }
+
+    [Theory]
     [InlineData("[ENDS_IN_N]", 4, "Endet in 4 Tagen")]
     [InlineData("[ENDS_IN_N]", 1, "Endet in 1 Tag")]
     [InlineData("[ENDS_IN:_N]", 4, "Noch 4 Tage")]

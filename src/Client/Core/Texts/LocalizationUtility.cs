@@ -11,6 +11,9 @@ public static partial class LocalizationUtility
     static readonly string defaultCharacters = string.Concat(Enumerable.Range('!', '~' - '!' + 1).Select(code => (char)code)) + "Ё"
         + Letters + Letters.ToLowerInvariant();
 
+    /// <summary>What is told by how much of it there is: "60 de comida".</summary>
+    static readonly string[] uncounted = ["FOOD", "HONOR", "ENERGY", "XP", "VIPEXPERIENCE"];
+
     // Lists and numbers.
 
     /// <param name="finalSeperatorCode">None when the last is joined like the others.</param>
@@ -38,7 +41,9 @@ public static partial class LocalizationUtility
     /// <summary>So many of something, in the order in which the language can say it with any number.</summary>
     /// <param name="amount">Empty for the name alone.</param>
     public static string GetAmountOf(string amount, string nameKey) =>
-        amount == "" ? Text(nameKey) : Text("[PURCHASABLE_ITEM_AMOUNT]", amount, Text(nameKey).AfterNumber());
+        amount == "" ? Text(nameKey) : Text(
+            uncounted.Any(thing => nameKey.StartsWith($"[{thing}_NAME", StringComparison.Ordinal))
+                ? "[PURCHASABLE_ITEM_AMOUNT_UNCOUNTED]" : "[PURCHASABLE_ITEM_AMOUNT]", amount, Text(nameKey).AfterNumber());
 
     /// <summary>What the player is asked to choose.</summary>
     public static string GetChoiceOf(ChangeIntAddWithChoice choice)
