@@ -281,24 +281,43 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
             DeepLinkUtility.TryNavigateToDeeplink(DeepLinkUtility.CreateDeepLinkQueryString(link), game.Client.Member!));
     }
 
-    /// <summary>Who has a pass has tokens for the jar, and is led to it. The others are led to the passes.</summary>
+    /// <summary>Whoever has a token is led to the jar, the others to the passes that bring some.</summary>
     [Theory]
-    [InlineData(BattlePassType.Free)]
-    [InlineData(BattlePassType.Premium)]
-    public async Task AFullJarIsToldOfOnceAndLeadsOn(BattlePassType pass)
+    [InlineData(BattlePassType.Free, 0)]
+    [InlineData(BattlePassType.Free, 1)]
+    [InlineData(BattlePassType.Premium, 0)]
+    [InlineData(BattlePassType.Premium, 3)]
+    public async Task AFullJarIsToldOfOnceAndLeadsOn(BattlePassType pass, int tokens)
     {
         await using var game = await StartAsync(fixture);
-        var season = game.Client.Member!.GetSeasonProgress(Season.Id)!;
-        game.ReturnWith(new ChangeNavigate(season.ResourceId, new ChangeIntSet("Coin", season.GetResourceCap(ResourceCapType.Coin)),
-            new ChangeNavigate(season.SeasonPass!.ResourceId, new ChangeIntSet("BattlePassType", (int)pass))));
+        FillJar(game, pass, tokens);
         game.WaitForHub().OnButtonActiveSeason();
         game.WaitForMenu<InterstitialsMenu>(MenuSystem.LayerType.Primary).MainDisplayPanel.NewsButton.Button!.Click();
-        if (pass == BattlePassType.Free)
+        if (tokens == 0)
             game.Step(() => Primary is SeasonMenu { ActiveTabIndex: (int)SeasonMenu.TabType.SeasonPass, InputBlocked: false }, "pass");
         else game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup).CloseMenu();
         game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).CloseMenu();
         Assert.NotNull(OpenSeason(game));
         Assert.Empty(game.Errors);
+    }
+
+    [Fact]
+    public async Task NobodyIsSentForATokenThatNoPassBringsAnyMore()
+    {
+        await using var game = await StartAsync(fixture);
+        FillJar(game, BattlePassType.PremiumPlus, tokens: 0);
+        game.WaitForHub().OnButtonActiveSeason();
+        game.Step(() => Primary is SeasonMenu { InputBlocked: false } or InterstitialsMenu { InputBlocked: false }, "season");
+        Assert.IsType<SeasonMenu>(Primary);
+        Assert.Empty(game.Errors);
+    }
+
+    static void FillJar(PlayedGame game, BattlePassType pass, int tokens)
+    {
+        var season = game.Client.Member!.GetSeasonProgress(Season.Id)!;
+        game.ReturnWith(new ChangeNavigate(season.ResourceId, new ChangeIntSet("Coin", season.GetResourceCap(ResourceCapType.Coin)),
+            new ChangeIntSet("BankToken", tokens),
+            new ChangeNavigate(season.SeasonPass!.ResourceId, new ChangeIntSet("BattlePassType", (int)pass))));
     }
 
     static VyrnMenu? Primary => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu;

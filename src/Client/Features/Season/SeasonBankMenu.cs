@@ -49,14 +49,13 @@ public sealed class SeasonBankMenu : WalletMenu
 
         var cost = new PurchasableItemBank(SeasonProgress).BankResources[0];
         var canOpen = NetMember.EvaluateChange(cost, NetMember.GetDate());
-        var hasAllTokens = SeasonProgress.SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
         WithdrawButton.SetText(
             SeasonProgress.GetBankedGold() == 0 ? "[SEASON_BANK_EMPTY]"
-            : canOpen || hasAllTokens
+            : canOpen || SeasonProgress.HasBestPass
                 ? "[OPEN_CHEST]".Localize() + " "
                     + RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
                 : "[GET_TOKENS_HEADER]");
-        WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !hasAllTokens));
+        WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !SeasonProgress.HasBestPass));
         // A token opens it once, and is worth the more the later it does.
         WithdrawButton.Button!.SetCallToAction(filled >= 1);
         RedirectToSeasonPass = !canOpen;

@@ -124,12 +124,13 @@ public sealed partial class SeasonMenu
                 SeasonData.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress, conversationStep: -1) : DefaultEnvironment;
     }
 
-    /// <summary>Once in a season the player reads that the bank is full.</summary>
+    /// <summary>Once in a season the player reads that the bank is full, and is led to it, or to the passes that bring a token.</summary>
     void ShowInterstitialPopup()
     {
         if (IsArchivedSeason || !SeasonProgress.HasReachedBankCap() || SeasonRoomInfo?.InterstitialPopupIds is not { } popups) return;
-        var mail = SeasonProgress.SeasonPass?.BattlePassType > BattlePassType.Free ? SeasonData.GetSeasonBankFullPassMailIdentifier()
-            : SeasonData.GetSeasonBankFullFreeMailIdentifier();
+        var hasToken = SeasonProgress.BankTokens > 0;
+        if (!hasToken && SeasonProgress.HasBestPass) return;
+        var mail = hasToken ? SeasonData.GetSeasonBankFullPassMailIdentifier() : SeasonData.GetSeasonBankFullFreeMailIdentifier();
         if (popups.Values.Any(id => NetMember!.InterstitialViewed.Exists(viewed => viewed.InterstitialId == id))
             || !popups.TryGetValue(mail, out var news)) return;
         MenuSystem.BeginPushChildMenu(

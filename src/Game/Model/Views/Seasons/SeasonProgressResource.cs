@@ -16,6 +16,9 @@ public class SeasonProgressResource :
 
     public BattlePassResource? SeasonPass { get; set; }
 
+    /// <summary>No other would bring more tokens for the bank.</summary>
+    public bool HasBestPass => SeasonPass?.BattlePassType == BattlePassType.PremiumPlus;
+
     int IActiveProgressResource.Id => SeasonId;
     long IActiveProgressResource.IdLong =>
         throw new NotSupportedException("SeasonProgressResource does not use longs for the event id");
