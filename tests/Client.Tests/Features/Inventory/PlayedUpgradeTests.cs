@@ -117,6 +117,23 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As where all its steps are shown.</summary>
+    [Theory]
+    [InlineData(4, 4, "One of your heroes has to reach level 5 first.")]
+    [InlineData(4, 10, "Your hero is level 4. Before level 5, this makes nothing stronger.")]
+    [InlineData(5, 5, "")]
+    public async Task BesideTheNextStepOfAnUltimateSpellStandsWhichLevelAHeroNeeds(int heroLevel, int highestLevel, string note)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member);
+        Apply(game, member, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", heroLevel)));
+        Apply(game, member, _ => new ChangeIntSet("HighestHeroLevel", highestLevel));
+        var details = ShowUltimateSpell(game, member);
+        Assert.Equal(highestLevel > 4, details.NextStepButton.Button!.Interactable);
+        Assert.Equal(note, details.NextStepNote.Object.ActiveSelf ? details.NextStepNote.Text : "");
+    }
+
     [Fact]
     public async Task WhoComesBackWithEnoughCoinsCanTakeTheNextStepOfAnUltimateSpell()
     {

@@ -9,6 +9,8 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
     public required Button SalvageButton { get; init; }
     /// <summary>One step more, with its price.</summary>
     public required TWButtonCost NextStepButton { get; init; }
+    /// <summary>Tells which level a hero has to reach for that step.</summary>
+    public required Label NextStepNote { get; init; }
 
     protected override PanelCollectableData CollectablePanel => Panel;
 
@@ -22,9 +24,11 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
                 menu.OnCloseButton()), MenuReplaceType = ReplaceType.PopOver,
             SalvageButton = Kit.Button("[SALVAGE_HEADER]", () => menu.OnRequestSalvageCollectable()),
             NextStepButton = TWButtonCost.Create(() => menu.TakeNextStep()),
+            NextStepNote = Kit.Text("", FontSizes.Note, Palette.Bad, alignment: Anchor.MiddleCenter),
         };
         menu.Panel.Footer!.Add(menu.SalvageButton.Object);
         menu.Panel.Footer!.Add(menu.NextStepButton.Object);
+        menu.Panel.Object.Add(menu.NextStepNote.Object);
         return Kit.Menu(menu, MenuBlocker.Build(), PanelFrame.Build(menu.Panel));
     }
 
@@ -53,14 +57,16 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         var path = Panel.UpgradePath;
         var hasStep = spell.SpellData!.IsUltimateSpell && spell.Upgradeable && path.Count > 0;
         NextStepButton.Object.SetActive(hasStep);
+        NextStepNote.Object.SetActive(hasStep);
         if (!hasStep) return;
         var (level, rarity) = path[0];
         if (path.IsEvolution(0)) NextStepButton.SetText(((RarityType)rarity).Localize());
         else NextStepButton.SetText("[LEVEL_N]", level.Localize());
         nextStepCost = GameVariables.Inst.GetCollectableUpgradeCost(spell, level, rarity);
         NextStepButton.SetCostText(NetMember!, nextStepCost, out _);
-        OfferFor(nextStepCost, NextStepButton, isReady: GameVariables.Inst.CanUpgradeCollectable(
-            NetMember!.GetHighestHeroLevel(forceCalculate: false), level));
+        var highestHeroLevel = NetMember!.GetHighestHeroLevel(forceCalculate: false);
+        OfferFor(nextStepCost, NextStepButton, isReady: GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, level));
+        HeroLevelNote.Show(NextStepNote, spell, level, rarity, NetMember.GetActiveHero()!.Level, highestHeroLevel);
     }
 
     void TakeNextStep() => ShowResourceSpendConfirmationOrUpsellMenu(nextStepCost, Panel.OnNextStepEvent);

@@ -112,22 +112,11 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
             current, target.ActualLevel, target.RarityIndex, out var sacrifices);
         Sacrifices.Require(sacrifices, isEvolving);
         var isAllowed = GameVariables.Inst.CanUpgradeCollectable(highestHeroLevel, target.ActualLevel);
-        ShowHeroLevel(current, target, isEvolving, isAllowed);
+        HeroLevelNote.Show(
+            HeroLevelNotHighEnoughErrorGroup, current, target.ActualLevel, target.RarityIndex, ActiveHeroLevel, highestHeroLevel);
         UpgradeCostList.SetResources(UpgradeResourceChanges, resetScrollPosition: null, showPlayerResources: true);
         if (Menu == null) ButtonAction.SetInteratable(false);
         else Menu.OfferFor(UpgradeResourceChanges, ButtonAction, isReady: isAllowed);
-    }
-
-    /// <summary>Which level a hero has to reach before the step can be taken, or counts.</summary>
-    void ShowHeroLevel(T current, T target, bool isEvolving, bool isAllowed)
-    {
-        var note = HeroLevelNotHighEnoughErrorGroup;
-        var isBeyondHero = !current.IsMinion() && target.ActualLevel > Math.Max(current.ActualLevel, ActiveHeroLevel);
-        note.Object.SetActive(!isAllowed || isBeyondHero);
-        if (!isAllowed) note.SetLocalizedText("[UPGRADE_NEEDS_HERO]", target.ActualLevel);
-        else if (isEvolving || current.ActualLevel < ActiveHeroLevel)
-            note.SetLocalizedText("[UPGRADE_PARTLY_BEYOND_HERO]", ActiveHeroLevel);
-        else note.SetLocalizedText("[UPGRADE_BEYOND_HERO]", ActiveHeroLevel, current.ActualLevel + 1);
     }
 
     public void OnActionEvent() => Menu!.ShowResourceSpendConfirmationOrUpsellMenu(UpgradeResourceChanges, TakeStep);
