@@ -191,16 +191,14 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
 
     IEnumerable<DisplayData> FindDefense()
     {
-        if (room.ActiveKingdomDefenseBossId < 1 || now < room.ActiveKingdomDefenseStartDate || now >= room.ActiveKingdomDefenseEndDate)
-            yield break;
         var all = rules.KingdomDefenseMemberEnergy;
-        var used = room.ActiveKingdomDefenseEnergy < 0 ? 0 : all - room.ActiveKingdomDefenseEnergy;
-        if (used >= all || DataManager<CharacterData>.Get(room.ActiveKingdomDefenseBossId) is not { } boss) yield break;
+        var left = room.CountDefenseFights(now);
+        if (left < 1 || DataManager<CharacterData>.Get(room.ActiveKingdomDefenseBossId) is not { } boss) yield break;
         yield return new DisplayData(
             "[KINGDOMDEFENSE]", LocalizationCodesUtility.GetCharacterName(boss.Id), "[KINGDOMDEFENSE]",
             AssetAddressUtility.BossPortrait(boss.FileBase), DeepLinkConstants.KingdomDefenseExitEarly)
         {
-            ProgressValue = used, ProgressMax = all, RewardIconAddress = AssetAddressUtility.ResourceIcon("kingdomdefense_gold"),
+            ProgressValue = all - left, ProgressMax = all, RewardIconAddress = AssetAddressUtility.ResourceIcon("kingdomdefense_gold"),
         };
     }
 }

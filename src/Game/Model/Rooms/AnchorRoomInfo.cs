@@ -32,4 +32,11 @@ public sealed class AnchorRoomInfo
     [BlobPack] public ResourceChange[]? NextQuestPassRewards;
 
     [BlobPack] public Dictionary<string, ResourceChange[]>? QuestPassTaskRewards;
+
+    /// <summary>How many fights at the kingdom's wall the player still has; 0 while nobody attacks it.</summary>
+    public int CountDefenseFights(long now)
+    {
+        if (ActiveKingdomDefenseBossId < 1 || now < ActiveKingdomDefenseStartDate || now >= ActiveKingdomDefenseEndDate) return 0;
+        return ActiveKingdomDefenseEnergy < 0 ? GameVariables.Inst.KingdomDefenseMemberEnergy : ActiveKingdomDefenseEnergy;
+    }
 }

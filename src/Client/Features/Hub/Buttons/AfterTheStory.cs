@@ -9,10 +9,13 @@ static class AfterTheStory
         QuestProgressUtility.GetCurrentProgressData(member.GetActiveHero()?.StoryQuestProgress) is { QuestComplete: true };
 
     /// <param name="season">None when none is running.</param>
-    public static BattleModes FindNext(Member member, SeasonData? season)
+    /// <param name="room">What the hub has on offer; none elsewhere.</param>
+    public static BattleModes FindNext(Member member, SeasonData? season, AnchorRoomInfo? room)
     {
         if (season != null && member.HasUnlockedSeasons() && HasMore(season, member)) return BattleModes.Season;
-        if (member.HasUnlockedSocial()) return BattleModes.KingdomDefense;
+        // Without a kingdom, the way there leads to one.
+        if (member.HasUnlockedSocial() && (!member.IsInKingdom || room?.CountDefenseFights(member.GetDate()) > 0))
+            return BattleModes.KingdomDefense;
         return member.HasUnlockedHunts() ? BattleModes.Hunt : BattleModes.Skirmish;
     }
 

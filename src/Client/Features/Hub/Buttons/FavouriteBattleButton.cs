@@ -32,7 +32,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
     {
         FavouriteBattleMode = (BattleModes)(member.GetActiveHero()?.FavouriteBattleMode ?? (int)BattleModes.Count);
         var isTold = FavouriteBattleMode == BattleModes.Story && AfterTheStory.IsTold(member);
-        if (isTold) FavouriteBattleMode = AfterTheStory.FindNext(member, RunningSeason);
+        if (isTold) FavouriteBattleMode = AfterTheStory.FindNext(member, RunningSeason, RoomInfo);
         ButtonText.SetLocalizedText(FavouriteBattleMode == BattleModes.KingdomDefense && !member.IsInKingdom
             ? "[JOIN_A_KINGDOM]" : $"[{FavouriteBattleMode.ToString().ToUpperInvariant()}_HEADER]");
         var offer = Describe(member);

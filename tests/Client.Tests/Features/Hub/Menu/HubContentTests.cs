@@ -138,13 +138,20 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Contains("0 / 10 done", rows.Select(row => row.ProgressBar.TextValue!.Text));
     }
 
-    /// <summary>The end of the story is no grey button.</summary>
+    /// <summary>The end of the story is no grey button, and leads to nothing that is done for today.</summary>
     [Theory]
-    [InlineData(true, BattleModes.Season)]
-    [InlineData(false, BattleModes.KingdomDefense)]
-    public void WhoHasHeardTheWholeStoryIsLedOn(bool hasSeason, BattleModes next)
+    [InlineData(true, 2, BattleModes.Season)]
+    [InlineData(false, 2, BattleModes.KingdomDefense)]
+    [InlineData(false, 0, BattleModes.Hunt)]
+    public void WhoHasHeardTheWholeStoryIsLedOn(bool hasSeason, int defenseFights, BattleModes next)
     {
-        using var hub = new HubBench(fixture, EndStory, room => room.ActiveSeasonId = hasSeason ? room.ActiveSeasonId : -1);
+        using var hub = new HubBench(fixture, EndStory, room =>
+        {
+            room.ActiveSeasonId = hasSeason ? room.ActiveSeasonId : -1;
+            room.ActiveKingdomDefenseBossId = GameVariables.Inst.KingdomDefenseBossCharacterIds[0];
+            room.ActiveKingdomDefenseEndDate = HubBench.Now + 1000;
+            room.ActiveKingdomDefenseEnergy = defenseFights;
+        });
         var favourite = hub.Menu.FavouriteBattleButton;
         Assert.Equal((next, true), (favourite.FavouriteBattleMode, favourite.Button.Interactable));
     }
