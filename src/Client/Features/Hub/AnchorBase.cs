@@ -287,15 +287,15 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     // What changes while the hub is open. Other screens ask for it too.
 
     TaskHandle nextHarvest;
-    (bool IsIn, bool IsInvited) party;
+    (bool IsInParty, bool IsInvited, bool IsInKingdom) company;
 
-    /// <summary>Others break up parties, and give chairs away.</summary>
+    /// <summary>Others break up parties, give chairs away, and send members out of kingdoms.</summary>
     protected override void OnUpdate()
     {
         if (NetClient is not { } client || NetMember is not { } member) return;
-        var now = (client.InParty, client.ShowPendingPartyInvite);
-        if (party == now) return;
-        party = now;
+        var now = (client.InParty, client.ShowPendingPartyInvite, member.IsInKingdom);
+        if (company == now) return;
+        company = now;
         FavouriteBattleButton.SetData(member);
         TellOfBattles(member);
         RefreshAnchorTabNotifications();

@@ -167,6 +167,15 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Equal(text.Localize(), hub.Menu.FavouriteBattleButton.ButtonText.Text);
     }
 
+    [Fact]
+    public void WhoIsSentOutOfTheirKingdomWhileAtHomeIsAskedToJoinOneAtOnce()
+    {
+        using var hub = new HubBench(fixture, member => Prefer(member, BattleModes.KingdomDefense));
+        hub.Change(new ChangeLongSet("KingdomId", 0));
+        hub.Frames(2);
+        Assert.Equal("[JOIN_A_KINGDOM]".Localize(), hub.Menu.FavouriteBattleButton.ButtonText.Text);
+    }
+
     static ChangeNavigate EndStory(Member member)
     {
         QuestData.CalculateQuestIdFromValues(chapterIndex: 3, partIndex: 99, stepIndex: 0, out var quest, out var flags);
