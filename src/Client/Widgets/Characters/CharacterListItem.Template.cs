@@ -12,7 +12,7 @@ public sealed partial class CharacterListItem
     {
         var name = Kit.Text("", FontSizes.Note, bold: true);
         name.Wraps = false;
-        return Build(name, PictureSize, SignSize, Height, static (view, texts) =>
+        return Build(name, PictureSize, SignSize, Height, isPressable: true, static (view, texts) =>
         {
             var line = Kit.Row(12, view, texts.Growing());
             ((RectTransform)line.Transform).Stretch(10, 8, 12, 8);
@@ -20,12 +20,12 @@ public sealed partial class CharacterListItem
         });
     });
 
-    /// <summary>Where there is room for a good look: a large picture, and below it who that is.</summary>
+    /// <summary>Where there is room for a good look, but none for more: a large picture, and below it who that is.</summary>
     public static Template<CharacterListItem> Card { get; } = new("CharacterCard", static () =>
     {
         var name = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
         name.Object.Tall(CardNameHeight);
-        return Build(name, Width - 2 * CardMargin, CardSignSize, CardHeight, static (view, texts) =>
+        return Build(name, Width - 2 * CardMargin, CardSignSize, CardHeight, isPressable: false, static (view, texts) =>
         {
             var card = Kit.Column(8, view, texts);
             card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.UpperCenter;
@@ -36,10 +36,8 @@ public sealed partial class CharacterListItem
 
     /// <param name="arrange">Gets the picture and the texts.</param>
     static CharacterListItem Build(
-        Label name, float pictureSize, float signSize, float height, Func<SceneObject, SceneObject, SceneObject> arrange)
+        Label name, float pictureSize, float signSize, float height, bool isPressable, Func<SceneObject, SceneObject, SceneObject> arrange)
     {
-        CharacterListItem? item = null;
-        var button = new VyrnButton { Clicked = () => item!.ButtonOnSelected() };
         (Image place, Image portrait, Image mastery, Image type) = (Picture(), Picture(), Picture(), Picture());
         var level = Kit.Note("", Palette.Cream);
         var title = Kit.Note("", Palette.Light);
@@ -48,7 +46,7 @@ public sealed partial class CharacterListItem
         level.Wraps = false;
         foreach (var line in new[] { title, family }) (line.Wraps, line.Shrinks) = (false, true);
         var familyRow = Kit.Row(6, type.Object.Sized(TypeSize, TypeSize), family);
-        item = new CharacterListItem
+        var item = new CharacterListItem
         {
             EnvironmentImage = new TWImage { Image = place }, CharacterImage = new TWImage { Image = portrait },
             MasteryImage = new TWImage { Image = mastery }, NameLabel = name,
@@ -65,7 +63,9 @@ public sealed partial class CharacterListItem
         var rank = Kit.Row(8, level, item.JobTitleLabel);
         foreach (var row in new[] { rank, familyRow }) row.GetComponent<HorizontalGroup>()!.ChildAlignment = name.Alignment;
         var texts = Kit.Column(0, name, rank, familyRow);
-        var body = Kit.Pressable("Character", button, "row", arrange(view, texts));
+        var body = isPressable
+            ? Kit.Pressable("Character", new VyrnButton { Clicked = item.ButtonOnSelected }, "row", arrange(view, texts))
+            : new SceneObject("Character", new RectTransform()) { Kit.Ornament("row"), arrange(view, texts) };
         ((RectTransform)body.Transform).SizeDelta = new Vector2(Width, height);
         foreach (var part in new Component[] { item, item.EnvironmentImage, item.CharacterImage, item.MasteryImage, item.EnemyTypeIcon })
             body.Add(part);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ostrevan.Client.Tests.Features.Loading;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features.Rooms;
@@ -8,7 +9,7 @@ public sealed class BattleLoadingMenuTests : IDisposable
 {
     const string BattleTip = "UNIQUE_400000", TypeTip = "UNIQUE_REGULAR";
 
-    readonly LoadingBench bench = new(MenuSystem.LayerType.Loading);
+    readonly LoadingBench bench = new(MenuSystem.LayerType.Popup, MenuSystem.LayerType.Loading);
     readonly LocalizationManager texts = SceneObject.Create("Texts").AddComponent<LocalizationManager>();
 
     public BattleLoadingMenuTests() => SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
@@ -64,6 +65,22 @@ public sealed class BattleLoadingMenuTests : IDisposable
         Assert.Equal(1, menu.EnemyListCanvasController!.Alpha);
         Assert.Equal(3, menu.EnemyList!.GetCharacterCount());
         Assert.Equal(0, menu.LoadingTipsGroup!.Alpha);
+    }
+
+    /// <summary>All about it would open unseen, and lie over the fight.</summary>
+    [Fact]
+    public void WhoPressesAnEnemyOnTheWayToItOpensNothing()
+    {
+        var menu = Push();
+        menu.SetEnemyBattleData([Enemy(120)], heroGearScore: 200, environmentId: 1);
+        bench.Frames(10);
+        var card = menu.EnemyList!.Scroller.ActiveCells.Single().Rectangle!.GetWorldArea();
+        foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+        {
+            Pointer.Post(bench.Engine, kind, card.Center);
+            bench.Frames(2);
+        }
+        Assert.Null(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
     }
 
     [Fact]
