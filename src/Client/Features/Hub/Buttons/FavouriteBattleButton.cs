@@ -36,7 +36,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         ButtonText.SetLocalizedText(FavouriteBattleMode == BattleModes.KingdomDefense && !member.IsInKingdom
             ? "[JOIN_A_KINGDOM]" : $"[{FavouriteBattleMode.ToString().ToUpperInvariant()}_HEADER]");
         var offer = Describe(member);
-        if (isTold && offer.Full == "") offer = offer with { Full = "[STORY_TOLD_GO_ON]" };
+        // A list of pictures leaves no room for more words.
+        if (isTold && offer is { Full: "", Icons: null }) offer = offer with { Full = "[STORY_TOLD_GO_ON]" };
         Button.Interactable = !offer.IsClosed;
         Show(offer);
         if (offer.AdventureToLoad >= 0) LoadAdventure(offer.AdventureToLoad);
