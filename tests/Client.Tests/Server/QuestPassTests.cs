@@ -140,15 +140,19 @@ public sealed class QuestPassTests(ServerContentFixture fixture) : HubVisit(fixt
             mail.GetResourceChangeList().Cast<ChangeIntAdd>().Select(change => (change.ResourceType, change.Value)));
     }
 
-    /// <summary>In the last hours there are only the tasks that stand there: six for 25, 75 and 350 horns each.</summary>
+    /// <summary>In the last hours there are only the tasks that stand there: six for 25, 75 and 350 horns each. For those that ask for
+    /// more challenges than are left it is too late.</summary>
     [Fact]
     public void ThePassKnowsHowFarItCanStillCome()
     {
         var tasks = EnterPass(WithHorns(2)).NetRoomInfo.QuestPassTasksData;
+        int[] horns = [25, 75, 350];
+        var lost = tasks.Index().Sum(
+            kind => horns[kind.Index] * kind.Item.Count(task => task.Type == TaskData.TYPE_COMPLETE_CHALLENGES));
         Wait((int)((GameVariables.GetNextBattlePassReset(Pass.Date) - Member.GetDate()) / 3600));
-        Assert.Equal(2 + 27, PassReach.FindLevel(Pass, tasks, Member));
+        Assert.Equal(2 + (2700 - lost) / 100, PassReach.FindLevel(Pass, tasks, Member));
         Wait(-24);
-        Assert.Equal(2 + 28, PassReach.FindLevel(Pass, tasks, Member));
+        Assert.Equal(2 + (2850 - lost) / 100, PassReach.FindLevel(Pass, tasks, Member));
         Wait(-14 * 24);
         Assert.Equal(Rules.MaxBattlePassLevel, PassReach.FindLevel(Pass, tasks, Member));
     }
