@@ -333,11 +333,20 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         var offers = ((ClientRoom_Anchor)game.Client.PrimaryRoom!).NetRoomInfo;
         foreach (var reward in new[] { ("Gem", 30), ("Coin", 600), ("ShardArmor", 120) })
         {
-            var shown = (ChangeIntAdd)new TimedEvents(member, offers).Find()
-                .Single(timed => timed.Type == HolidayEventsList.TimedEventType.QuestPass).Reward!;
-            Assert.Equal(reward, (shown.ResourceType, shown.Value));
+            Assert.Equal(reward, FindNext());
             Change(new ChangeNavigateBattlePass(
                 member.GetDate(), new ChangeIntAdd("Horns", GameVariables.Inst.HornsPerBattlePassLevel)));
+        }
+        // The best pass gives everything twice.
+        Change(new ChangeNavigateBattlePass(
+            member.GetDate(), new ChangeIntSet("BattlePassType", (int)BattlePassType.PremiumPlus)));
+        Assert.Equal(("Gem", 2 * 30), FindNext());
+
+        (string, int) FindNext()
+        {
+            var shown = (ChangeIntAdd)new TimedEvents(member, offers).Find()
+                .Single(timed => timed.Type == HolidayEventsList.TimedEventType.QuestPass).Reward!;
+            return (shown.ResourceType, shown.Value);
         }
     }
 

@@ -100,13 +100,16 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
     TimedEvent Describe(BattlePassResource pass)
     {
         var rules = GameVariables.Inst;
+        // The best pass gives it twice.
+        var next = Enumerable.Repeat(room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel()),
+            pass.BattlePassType == BattlePassType.PremiumPlus ? 2 : 1);
         return new TimedEvent(TimedEventType.QuestPass, -1, "[QUEST_PASS]", AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType))
         {
             Value = pass.IsFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,
             ProgressKey = pass.IsFull ? "[COMPLETE!]" : "[N_SLASH_N]",
             ProgressIcon = AssetAddressUtility.ResourceIcon("Horns", small: true),
             CountdownDate = GameVariables.GetNextBattlePassReset(pass.Date), Notifications = pass.GetNumberOfRewardsAvailable(),
-            IsComplete = pass.IsFull, Reward = FindReward([room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel())]),
+            IsComplete = pass.IsFull, Reward = FindReward(RewardUtility.GetConsolidatedResourceChanges(next)),
         };
     }
 
