@@ -104,7 +104,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         var calendar = (SessionMenuTabPanelAdventCalendar)menu.ActivePanel!;
         Pass((int)(Holiday.EndDate - member.GetDate()));
         game.Step(() => calendar.TimeLabel.Text == "[ERROR_EVENT_HAS_FINISHED]".Localize(), "the end");
-        Assert.Equal("[EXPIRED]".Localize(), menu.TabStates[(int)SessionMenu.TabType.AdventCalender].Text);
+        game.Step(() => menu.TabStates[(int)SessionMenu.TabType.AdventCalender].Text == "[EXPIRED]".Localize(), "the end, on the tab");
         Assert.Empty(game.Errors);
     }
 
