@@ -417,6 +417,25 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Another hero of the player's has opened adventures.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public async Task NobodyIsOfferedAnAdventureForWhichTheirHeroIsTooYoung(int level, bool isOffered)
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.ReturnWith(new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", level)));
+        game.WaitForHub().BattlesButton.Button.Click();
+        var tile = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary).BuildMetroTileConfig(BattlesMenu.BattleModes.Adventure)!;
+        Assert.Equal(
+            isOffered ? ("[NEW_ADVENTURES_AVAILABLE]", "", false) : ("", "Opens at level 10.", true),
+            (tile.ExtraText, tile.AltProgressBarText, tile.Locked));
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
+        var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(isOffered, today.DailiesDataList.Exists(daily => daily.TitleText == "[ADVENTURE]"));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Another stop on the map would put the card away that tells why. Who only presses on must not buy life for gems.</summary>
     [Fact]
     public async Task WithKeysWhoeverCannotFightReadsWhyAndBuysNothingByChance()

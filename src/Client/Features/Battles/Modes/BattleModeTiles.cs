@@ -47,7 +47,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
                 Member.HasUnlockedSocial() ? DescribeKingdomDefense(tile) : tile.LockedBy(AccountFlag.SocialTabUnlocked),
             BattleModes.Archive => DescribeArchive(tile),
             BattleModes.Adventure =>
-                Member.HasUnlockedAdventureEvents() ? DescribeAdventure(tile) : tile.LockedBy(AccountFlag.AdventureEventsUnlocked),
+                Member.HasUnlockedAdventureEvents() ? DescribeAdventures(tile) : tile.LockedBy(AccountFlag.AdventureEventsUnlocked),
             _ => tile,
         };
     }
@@ -139,16 +139,28 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
         return Compare(tile, MeasuredScores.OfHunt(progress));
     }
 
-    /// <summary>A way that is not finished yet comes before one that is.</summary>
-    Config DescribeAdventure(Config tile)
+    /// <summary>The player's best hero has opened them, but each has to come so far to go there.</summary>
+    Config DescribeAdventures(Config tile)
     {
-        var runs = AdventureEventDataManager.GetActiveAdventures(Now)
-            .Select(adventure => (Adventure: adventure, Progress: Member.GetAdventureEventProgress(adventure.Id))).ToArray();
-        if (Array.Exists(runs, run => run.Progress == null)) tile = tile with { ExtraText = "[NEW_ADVENTURES_AVAILABLE]" };
-        var (adventure, progress) = runs.Where(run => run.Progress != null).OrderBy(run => run.Progress!.Completed).FirstOrDefault();
-        return progress == null ? tile : (tile with { SubTitleText = adventure.Name ?? "" }).WithProgress(
-            progress.GetPercentCompleted(Maps.GetValueOrDefault(adventure.GetAdventureId())), 100, Percent);
+        var hero = Member.GetActiveHero()!;
+        var running = AdventureEventDataManager.GetActiveAdventures(Now);
+        var open = running.FindAll(adventure => FindMap(adventure)?.HeroCanAccess(hero) != false);
+        if (open.Count > 0 || running.Count == 0) return DescribeRuns(tile, open);
+        var level = running.Min(adventure => FindMap(adventure)!.LevelRequired);
+        return tile with { AltProgressBarText = LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", level), Locked = true };
     }
+
+    /// <summary>A way that is not finished yet comes before one that is.</summary>
+    Config DescribeRuns(Config tile, List<AdventureEventData> adventures)
+    {
+        var runs = adventures.ConvertAll(adventure => (Adventure: adventure, Progress: Member.GetAdventureEventProgress(adventure.Id)));
+        if (runs.Exists(run => run.Progress == null)) tile = tile with { ExtraText = "[NEW_ADVENTURES_AVAILABLE]" };
+        var (adventure, progress) = runs.Where(run => run.Progress != null).OrderBy(run => run.Progress!.Completed).FirstOrDefault();
+        return progress == null ? tile : (tile with { SubTitleText = adventure.Name ?? "" })
+            .WithProgress(progress.GetPercentCompleted(FindMap(adventure)), 100, Percent);
+    }
+
+    AdventureData? FindMap(AdventureEventData adventure) => Maps.GetValueOrDefault(adventure.GetAdventureId());
 
     Config DescribeVersus(Config tile)
     {
