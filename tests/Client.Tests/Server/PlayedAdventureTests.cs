@@ -417,6 +417,32 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The connection may be cut between the last step and the question for the reward.</summary>
+    [Fact]
+    public async Task ARewardThatWaitsAtTheEndOfAnAdventureIsNotOver()
+    {
+        const int end = 15;
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        var member = game.ReturnWith(new ChangeNavigate(
+            map.Run!.ResourceId, new ChangeIntSet("CurrentNodeId", end), new ChangeIntSet("CurrentStepIndex", 1),
+            new ChangeBitArrayFlagAdd("CompletedNodes", end), new ChangeIntSet("Completed", 1), new ChangeIntSet("Energy", 0)));
+        var gems = member.Gems;
+        Assert.False(FindAdventure().IsComplete);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
+        var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
+        today.GoTo(today.DailiesDataList.Single(daily => daily.TitleText == "[ADVENTURE]").DeepLink);
+        game.WaitForMenu<RewardListAdventureRewards>(MenuSystem.LayerType.Popup);
+        Assert.True(member.Gems > gems);
+        game.ReturnWith();
+        Assert.True(FindAdventure().IsComplete);
+        Assert.Empty(game.Errors);
+
+        TimedEvent FindAdventure() =>
+            game.WaitForHub().TimedEventsList.Events.Single(timed => timed.Type == HolidayEventsList.TimedEventType.Adventure);
+    }
+
     /// <summary>Another hero of the player's has opened adventures.</summary>
     [Theory]
     [InlineData(9, false)]

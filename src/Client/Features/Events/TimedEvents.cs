@@ -91,7 +91,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
             FetchValue = progress == null ? null
                 : show => AdventureDataManager.Get(adventure.GetAdventureId(), map => show(progress.GetPercentCompleted(map))),
             Maximum = 100, ProgressKey = "[N_PERCENT]", ProgressIcon = "SA_MenuIcons[battle]",
-            CountdownDate = adventure.EndDate, IsComplete = progress?.Completed == true,
+            CountdownDate = adventure.EndDate, IsComplete = progress?.RewardCollected == true,
             Reward = FindReward(
                 room.AdventureEventRewardRecipes?.GetValueOrDefault(adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")),
         };

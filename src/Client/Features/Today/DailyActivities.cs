@@ -158,9 +158,10 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
         foreach (var adventure in AdventureEventDataManager.GetActiveAdventures(now))
         {
             var progress = member.GetAdventureEventProgress(adventure.Id);
-            if (progress is { Completed: true } or { IsHeroDown: true }) continue;
+            if (progress is { RewardCollected: true } or { IsHeroDown: true }) continue;
             if (FindMap(adventure.GetAdventureId()) is not { } map || !map.HeroCanAccess(member.GetActiveHero()!)) continue;
-            if (progress?.HasEnergyToGoOn(map) == false) continue;
+            // Whoever was cut off at the end still has the reward to fetch.
+            if (progress is { Completed: false } && !progress.HasEnergyToGoOn(map)) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
             yield return new DisplayData(
                 "[ADVENTURE]", adventure.Name ?? "", adventure.Name ?? "",
