@@ -1,3 +1,4 @@
+using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 using static Ostrevan.Client.HuntNode;
@@ -52,6 +53,11 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         menu.RefreshData();
         AssertPlaces(hunt.Battles!.Length);
         Assert.Equal((false, true), (menu.HuntsMap.FightButton.Object.ActiveSelf, menu.HuntsMap.CollectButton.Object.ActiveSelf));
+        Assert.False(menu.HuntsMap.GearScores.Object.ActiveInHierarchy);
+        var tile = new BattleModeTiles(
+            game.Client.Member, Client: null, Room: null, BattlesMenu.BattleModes.Story, HeroLevel: 1, HeroGearScore: 100,
+            Maps: new Dictionary<int, AdventureData>(), HasUprightPicture: true).Build(BattlesMenu.BattleModes.Hunt)!;
+        Assert.Empty(tile.EnemyGearScores);
         var chests = game.Client.Member.Chests.Count;
         menu.HuntsMap.CollectButton.Click();
         game.Step(() => game.Client.Member.Chests.Count > chests, "chest");

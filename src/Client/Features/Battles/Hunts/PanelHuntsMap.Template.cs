@@ -15,12 +15,12 @@ public sealed partial class PanelHuntsMap
         main.TitleText!.FontSize = FontSizes.Heading;
         panel = new PanelHuntsMap
         {
-            MainTile = main, GearScores = scores, ProgressBar = bar,
+            MainTile = main, GearScores = scores, ProgressBar = bar, NextFight = Kit.Panel(scores, bar),
             FightButton = (VyrnButton)Kit.CallToAction("[FIGHT]", () => panel.OnFightClicked()),
             CollectButton = (VyrnButton)Kit.CallToAction("[COLLECT]", () => panel.OnCollectClicked()),
             AbandonButton = Kit.Button("[ABANDON_HEADER]", () => panel.OnAbandonHunt()),
         };
-        panel.PutOn(Kit.Column(12, main.Object.Growing(), Kit.Panel(scores, bar),
+        panel.PutOn(Kit.Column(12, main.Object.Growing(), panel.NextFight,
             Kit.Row(12, panel.AbandonButton, panel.FightButton.Object.Growing(), panel.CollectButton.Object.Growing())
                 .Tall(ButtonHeight)));
         return panel;

@@ -18,6 +18,8 @@ public sealed partial class PanelHuntsMap : FadingPanel
     public required MetroTile MainTile { get; init; }
     public required GearScoreRow GearScores { get; init; }
     public required ProgressBar ProgressBar { get; init; }
+    /// <summary>Tells which fight comes next, and how hard it is. Gone once only the chest is left.</summary>
+    public required SceneObject NextFight { get; init; }
     public required VyrnButton FightButton { get; init; }
     public required VyrnButton CollectButton { get; init; }
     /// <summary>Gone once only the chest is left.</summary>
@@ -67,7 +69,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         MainTile.SetBackgroundImage(
             BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, MainTile);
-        ProgressBar.Object.SetActive(!isOver);
+        NextFight.SetActive(!isOver);
         ProgressBar.Initialise(progress.PartIndex + 1, hunt.Battles!.Length);
         RefreshGearScoreData();
     }

@@ -136,7 +136,8 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
             return Compare(tile with { ExtraText = "[NEW_HUNTS_AVAILABLE]" }, MeasuredScores.OfHunt(ChosenLevel, HeroLevel));
         tile = (tile with { SubTitleText = hunt.GetName(), ExtraText = $"[CHESTREGULAR_{progress.GetChestTier(hunt):00}_NAME]" })
             .WithProgress(progress.PartIndex + 1, hunt.Battles?.Length ?? 0, HuntsMenu.GetProgressText(progress));
-        return Compare(tile, MeasuredScores.OfHunt(progress));
+        // In the end only the chest is left.
+        return progress.IsHuntComplete() ? tile : Compare(tile, MeasuredScores.OfHunt(progress));
     }
 
     /// <summary>The player's best hero has opened them, but each has to come so far to go there.</summary>
