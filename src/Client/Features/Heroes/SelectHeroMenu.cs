@@ -156,7 +156,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
     /// <summary>Of any room and any sender: menus above this one ask for most of it.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.GetError() || Owner?.GetCurrentRoomController() is not HeroRoomController) return;
+        if (Owner?.GetCurrentRoomController() is not HeroRoomController) return;
         if (sync.Is(Requests.SendHeroAway, Requests.CreateHero)) SelectedHeroId = NetMember?.GetActiveHero()?.ResourceId ?? 0;
         else if (sync.Is(Requests.BuyHeroSlot)) SystemBarMenu.RefreshDisplayedResources();
         if (sync.Is(Requests.SendHeroAway, Requests.BuyHeroSlot, Requests.RenameHero, Requests.ShowHeroToOthers,

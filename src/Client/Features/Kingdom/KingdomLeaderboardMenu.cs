@@ -44,7 +44,7 @@ public sealed class KingdomLeaderboardMenu : VyrnMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.GetKingdomLeaderboards) && !sync.GetError()) SetData((KingdomLeaderboards)sync.GetResult()!);
+        if (sync.Is(Requests.GetKingdomLeaderboards)) SetData((KingdomLeaderboards)sync.GetResult()!);
     }
 
     void ShowSeasonTime()

@@ -79,7 +79,6 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
         if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
         else if (sync.Is(
             Requests.ChangeKingdom, Requests.KickMember, Requests.PromoteMember, Requests.DemoteMember, Requests.TransferLeadership,

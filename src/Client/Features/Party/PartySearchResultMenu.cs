@@ -92,7 +92,7 @@ public sealed partial class PartySearchResultMenu : VyrnMenu
     /// <summary>The player reads at the table why a party has not taken them.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.JoinParty) && !sync.GetError()) CloseMenu();
+        if (sync.Is(Requests.JoinParty)) CloseMenu();
     }
 
     public sealed class InitData(PartySearchResult searchResults) : MenuData

@@ -198,7 +198,7 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
     /// <summary>What has been done elsewhere shows when the player comes back.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError() || !World.Object.ActiveInHierarchy) return;
+        if (!World.Object.ActiveInHierarchy) return;
         if (sync.Is(Requests.CollectStepReward)) ShowRewards((sync as SyncInfo<List<ResourceChange>>)?.Result ?? []);
         else if (AdventureNodeActions.IsAboutStep(sync) || sync.Is(Requests.StartSeasonStory) || sync.Is(Requests.ReplaySeasonChapter))
         {

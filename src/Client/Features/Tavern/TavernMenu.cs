@@ -46,7 +46,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.CollectGoal) && !sync.GetError()) lessons.TryTeachGoals();
+        if (sync.Is(Requests.CollectGoal)) lessons.TryTeachGoals();
         (ActivePanel as TavernTabPanelMinionMissions)?.Chests.ShowNewMinions();
         RefreshBadges(hasSeenMinions: false);
     }

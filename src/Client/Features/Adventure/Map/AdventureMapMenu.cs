@@ -139,7 +139,7 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
     /// <summary>Merchants and others ask on menus of their own.</summary>
     void OnSyncInfoDone(EditableSyncInfo sync)
     {
-        if (sync.GetError() || ActiveAdventureData == null || AdventureRoom == null) return;
+        if (ActiveAdventureData == null || AdventureRoom == null) return;
         if (!IsAboutThis(sync)) return;
         RefreshAll();
         Map.RefreshActiveNode(moveCamera: !TryCollectRewards());

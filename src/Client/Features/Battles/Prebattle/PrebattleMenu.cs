@@ -130,7 +130,6 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
         if (sync.Is(Requests.EquipItem, Requests.EquipSpell, Requests.EquipMinion)) LeadOn();
         base.OnRequestDone(sync);
     }

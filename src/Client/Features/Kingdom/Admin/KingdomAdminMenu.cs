@@ -96,7 +96,6 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
         if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
         else if (sync.Is(Requests.ChooseRankTitle)) RefreshData();
         else if (sync.Is(Requests.ChangeKingdom)) ShowHeader();

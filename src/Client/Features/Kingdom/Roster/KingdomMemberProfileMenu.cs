@@ -54,7 +54,7 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     /// <summary>Nobody stays here who no longer belongs to the kingdom.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.LeaveKingdom) && !sync.GetError()) CloseMenu();
+        if (sync.Is(Requests.LeaveKingdom)) CloseMenu();
     }
 
     /// <summary>Others may raise the member meanwhile. Nobody can do anything about whoever has left.</summary>

@@ -69,7 +69,6 @@ public sealed partial class BuildingMenuReforge : BuildingRecipeMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.GetError()) return;
         if (sync.Is(Requests.ReforgeAttributes)) LetChoose(sync, MenuMessages.ConfirmAttributes);
         else if (sync.Is(Requests.ReforgeElement)) LetChoose(sync, MenuMessages.ConfirmElement);
         else if (sync.Is(Requests.ConfirmAttributes, Requests.ConfirmElement, Requests.SelectElement))
