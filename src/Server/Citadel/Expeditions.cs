@@ -36,10 +36,10 @@ sealed class Expeditions(Session session)
         return IsHome(mission) ? End(mission) : throw new RefusedException("[ERROR_OUT_OF_DATE]");
     }
 
+    /// <summary>Whoever has come home while the player read the price costs nothing.</summary>
     public IEnumerable<ResourceChange> Skip(long missionId)
     {
         var mission = Find(missionId, MinionMissionResource.StatusType.InProgress);
-        if (mission.IsOver(member.GetDate())) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         return mission.GetSkipCost(Till.GetPriceDate(member)) is { } cost ? [cost, .. End(mission)] : End(mission);
     }
 

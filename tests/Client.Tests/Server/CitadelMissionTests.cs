@@ -63,6 +63,22 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         Assert.Equal(isHome, !Connection.Await(Room.Do_MinionMissionCollectReward(mission.ResourceId)).GetError());
     }
 
+    /// <summary>The price is read on the button until the very end, as with chests.</summary>
+    [Fact]
+    public void WhoeverHurriesACrewThatHasJustComeHomePaysNothing()
+    {
+        EnterCitadel();
+        var mission = First.ResourceId;
+        AssertDone(Room.Do_MinionMissionStart(mission, [FindFitting(First)]));
+        Wait(hours: 24);
+        var coins = Member.Coin;
+        var home = Connection.Await(Room.Do_MinionMissionSkip(mission));
+        Assert.False(home.GetError(), home.GetResult() as string);
+        Assert.NotEmpty(home.Result.GetResourceRewardChanges());
+        Assert.InRange(Member.Coin, coins, int.MaxValue);
+        AssertSameOnServer();
+    }
+
     /// <summary>Only what gathers by itself stops there.</summary>
     [Fact]
     public void WhatMinionsBringHomeArrivesAlsoInAFullPurse()
