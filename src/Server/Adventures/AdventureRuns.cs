@@ -82,8 +82,10 @@ sealed class AdventureRuns(PlayedAdventure adventure, Recipes recipes)
             recipes.ChangesOf(data.RewardsPerDifficulty?.ElementAtOrDefault(data.GetDifficultyArrayIndexFromDifficulty(run.Difficulty))),
             run.Difficulty);
 
+    /// <summary>Whoever is paid has come to the end, and finds nothing more.</summary>
     public static ChangeNavigate NotePaid(AdventureEventProgressResource run) => new(
-        run.ResourceId, new ChangeIntSet("RewardCollected", 1), new ChangeBitArrayFlagAdd("CollectedFlags", run.Difficulty));
+        run.ResourceId, new ChangeIntSet("Completed", 1), new ChangeIntSet("RewardCollected", 1),
+        new ChangeBitArrayFlagAdd("CollectedFlags", run.Difficulty));
 
     static ChangeIntSet Heal => new("RemainingLife", Ostrevan.Adventure.AdventureData.PERSISTANT_LIFE_UNSET);
 

@@ -44,12 +44,18 @@ sealed class AdventureSteps(PlayedMap adventure, Recipes recipes)
         adventure.RequireStep<NodeStepDateBlocker>(node, step).CheckUnlockConditions(Member.GetDate(), adventure.Container)
             ? adventure.Complete(node, step) : throw new RefusedException("[LOCKED_HEADER]");
 
-    /// <summary>Harder runs find more.</summary>
     ResourceChange[] Collect(int node, int step)
     {
-        var rewards = adventure.RequireStep<NodeStepReward>(node, step).RecipeIds!;
-        var found = recipes.ChangesOf(rewards[Math.Clamp(adventure.Run!.Difficulty, 0, rewards.Length - 1)]);
-        return [.. adventure.Pay(Recipes.LeaveOutOwned(found, Member), node), adventure.Complete(node, step)];
+        var found = FindRewards(adventure.RequireStep<NodeStepReward>(node, step), adventure.Run!, recipes);
+        return [.. adventure.Pay(found, node), adventure.Complete(node, step)];
+    }
+
+    /// <summary>Harder runs find more.</summary>
+    public static ResourceChange[] FindRewards(NodeStepReward find, AdventureProgressResource run, Recipes recipes)
+    {
+        var rewards = find.RecipeIds!;
+        var found = recipes.ChangesOf(rewards[Math.Clamp(run.Difficulty, 0, rewards.Length - 1)]);
+        return Recipes.LeaveOutOwned(found, run.Member!);
     }
 
     /// <summary>Gifts are taken once, and whoever may not pass a merchant passes by buying.</summary>

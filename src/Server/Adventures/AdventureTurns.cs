@@ -34,15 +34,28 @@ sealed class AdventureTurns(GameServer server, Member member, Arrival arrival)
             if (data != null && IsEarned(data, run))
             {
                 yield return MailResource.Create(
-                    "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now,
-                    AdventureRuns.FindRewards(data, run, server.Recipes).FitTo(member), Sender, bodyValues: data.Name ?? "");
+                    "[MAIL_ADVENTURE_TITLE]", "[MAIL_ADVENTURE_BODY]", arrival.Now, FindOwed(data, run), Sender,
+                    bodyValues: data.Name ?? "");
                 yield return AdventureRuns.NotePaid(run);
             }
             if (data == null || data.EndDate <= certain) yield return new ChangeObjectRemove("AdventureEventProgress", run.ResourceId);
         }
     }
 
-    /// <summary>Behind the last fight there is only talk, for which not everybody comes back in time.</summary>
+    /// <summary>Behind the last fight there are only talk and finds, for which not everybody comes back in time.</summary>
     bool IsEarned(AdventureEventData data, AdventureEventProgressResource run) => !run.RewardCollected
-        && (run.Completed || WayAhead.CountEnergy(PlayedMap.ReadMap(server.Content, data.GetAdventureId()), run) == 0);
+        && (run.Completed || WayAhead.CountEnergy(ReadMap(data), run) == 0);
+
+    /// <summary>The reward, and what still lies on the way to it, but for money that is good only there.</summary>
+    List<ResourceChange> FindOwed(AdventureEventData data, AdventureEventProgressResource run)
+    {
+        var finds = WayAhead.FindSteps(ReadMap(data), run).OfType<NodeStepReward>()
+            .SelectMany(find => AdventureSteps.FindRewards(find, run, server.Recipes)).Where(change => change is not ChangeNavigate);
+        List<ResourceChange> owed = [];
+        ResourceUtility.AddOrConsolidateRange(
+            owed, AdventureRuns.FindRewards(data, run, server.Recipes).Concat(finds).ToArray().FitTo(member));
+        return owed;
+    }
+
+    AdventureData ReadMap(AdventureEventData data) => PlayedMap.ReadMap(server.Content, data.GetAdventureId());
 }

@@ -5,7 +5,7 @@ namespace Ostrevan.Client.Tests.Server;
 /// <summary>Adventures over a real connection: what the server allows, pays and forgets.</summary>
 public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetime
 {
-    const int Day = 86400, EventId = 1, FirstFight = 1, Cart = 4, Toll = 5, LastFight = 14;
+    const int Day = 86400, EventId = 1, FirstFight = 1, Cart = 4, Toll = 5, LastFight = 14, End = 15;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("adventure");
     readonly AdventureDataManager maps = new();
@@ -272,17 +272,18 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
         Do(Room.Do_PersistentShop_Purchase(productIndex: 0, purchaseCount: 3));
     }
 
-    /// <summary>Also for those who never come back to the map, be it for the talk behind the last fight.</summary>
+    /// <summary>Also for those who never come back to the map, be it for the talk behind the last fight, and for what lies there.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void TheClockEndsAnAdventureAndWhatWasEarnedComesByMail(bool hasTalked)
+    [InlineData(true, 2000, 0)]
+    [InlineData(false, 3000, 1)]
+    public void TheClockEndsAnAdventureAndWhatWasEarnedComesByMail(bool hasTalked, int coins, int finds)
     {
         Enter();
         Begin();
+        var (completed, node, step) = hasTalked ? (1, End, 1) : (0, LastFight, 0);
         visit.Change(new ChangeNavigate(
-            Run.ResourceId, new ChangeIntSet("Completed", hasTalked ? 1 : 0), new ChangeIntSet("CurrentNodeId", LastFight),
-            new ChangeIntSet("CurrentStepIndex", 0)));
+            Run.ResourceId, new ChangeIntSet("Completed", completed), new ChangeIntSet("CurrentNodeId", node),
+            new ChangeIntSet("CurrentStepIndex", step)));
         visit.Wait(70 * Day);
         // The run stays until the clock is surely right, and is paid once.
         foreach (var isCertain in new[] { false, false, true })
@@ -290,7 +291,15 @@ public sealed class AdventureTests(ServerContentFixture fixture) : IAsyncLifetim
             if (isCertain) visit.Server.NoteDaysBefore();
             visit.Restart();
             Assert.Equal(isCertain, Member.AdventureEvents.Count == 0);
+            // Otherwise a clock that is set back would let the player find once more what came by mail.
+            Assert.All(Member.AdventureEvents, run => Assert.True(run.Completed));
             Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_ADVENTURE_TITLE]");
         }
+        Do(((ClientRoom)visit.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.Mail, ""));
+        visit.Step(() => visit.Client.PrimaryRoom is ClientRoom_Mail);
+        var (coinsBefore, itemsBefore) = (Member.Coin, Member.Items.Count);
+        Do(((ClientRoom_Mail)visit.Client.PrimaryRoom!).Do_CollectMail(
+            Member.Mails.Single(mail => mail.Title == "[MAIL_ADVENTURE_TITLE]").ResourceId));
+        Assert.Equal((coins, finds), (Member.Coin - coinsBefore, Member.Items.Count - itemsBefore));
     }
 }

@@ -23,5 +23,18 @@ public static class WayAhead
         }
     }
 
+    /// <summary>Those still to be taken, by the first way where there are several.</summary>
+    public static IEnumerable<NodeStep> FindSteps(AdventureData map, AdventureProgressResource run)
+    {
+        var node = map.GetNode(run.CurrentNodeId);
+        var steps = node.StepData!.Skip(run.CurrentStepIndex + 1);
+        while (node.ConnectedNodes is [var next, ..])
+        {
+            node = map.GetNode(next);
+            steps = steps.Concat(node.StepData!);
+        }
+        return steps;
+    }
+
     static int CostOf(Node node, int firstStep) => (node.StepData ?? []).Skip(firstStep).Sum(step => step.EnergyCost);
 }
