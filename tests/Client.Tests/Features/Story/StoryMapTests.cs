@@ -105,7 +105,6 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.EndsWith($"_{skin:00}", WorldMapController.Inst!.CharacterPin!.LoadingCharacterPinAddress, StringComparison.Ordinal);
     }
 
-    /// <summary>An upright window sees as far as the edge, where the story ends.</summary>
     /// <summary>As by a double click on a slow machine.</summary>
     [Fact]
     public async Task WhoCoversTheMapAndComesBackAtOnceSeesItsPlacesAgain()
@@ -120,6 +119,7 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         Assert.Equal(1, map.RootCanvasGroup!.Alpha);
     }
 
+    /// <summary>An upright window sees as far as the edge, where the story ends.</summary>
     [Fact]
     public async Task TheTitleCoversNoPlaceWhereTheHeroStands()
     {
