@@ -183,6 +183,22 @@ public sealed class HubTests(ServerContentFixture fixture) : HubVisit(fixture)
         Assert.DoesNotContain(news, item => item.EndDate <= now);
     }
 
+    /// <summary>With hero level 14 everybody has moved in.</summary>
+    [Theory]
+    [InlineData(13, true)]
+    [InlineData(14, false)]
+    public void TheNewsLookForFollowersOnlyWhileSomeAreStillToCome(int heroLevel, bool isShort)
+    {
+        var hub = Enter(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", heroLevel)),
+            new ChangeIntSet("HighestHeroLevel", heroLevel),
+        ]);
+        var news = JsonUtility.DeserializeObject<NewsData[]>(Connection.Await(hub.Do_GetNewsData()).Result.News)!;
+        var call = news.Single(item => item.UniqueIdentifier == "CITADEL");
+        Assert.Equal(isShort, call.AreMemberRequirementsMet(Member, Member.GetDate()));
+    }
+
     [Fact]
     public void OnTheFirstDayOfASeasonThereAreNews()
     {
