@@ -65,11 +65,10 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
         base.OnEnter();
     }
 
-    /// <summary>The filter lives on, so that the slot that was pressed here must not.</summary>
     public override void OnPop()
     {
         FlagAllCollectablesAsSeen();
-        if (VaultList.VaultFilter is { } filter) filter.FilterGearType = GearTypeFlag.None;
+        ForgetSlot();
         RestoreElements();
         base.OnPop();
     }
@@ -117,6 +116,7 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     public void SetDisplayMode(DisplayModeType displayMode, bool refreshDisplay)
     {
         GetDisplayCanvasControllers(DisplayMode).Deactivate();
+        ForgetSlot();
         DisplayMode = displayMode;
         EnteredMode[(int)displayMode] = true;
         LoadoutDisplay.SetDisplayMode(displayMode);
@@ -171,6 +171,13 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     }
 
     // Filters.
+
+    /// <summary>The filter of each kind lives on, so that the slot that was pressed here must not.</summary>
+    void ForgetSlot()
+    {
+        InventoryGearTypeFilter = GearTypeFlag.None;
+        VaultList.VaultFilter?.FilterGearType = GearTypeFlag.None;
+    }
 
     void SetGearTypeFilter(GearTypeFlag type)
     {

@@ -270,6 +270,28 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>No slot is marked any more that would say why only rings are there.</summary>
+    [Fact]
+    public async Task WhoComesBackFromSpellsSeesAllGearAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        Press(inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!.CollectableButton!.Button!);
+        WaitForList(game, inventory);
+        Assert.Equal([Ring], Shown(inventory));
+        foreach (var mode in new[] { DisplayModeType.Spell, DisplayModeType.Gear })
+        {
+            inventory.LoadoutDisplay.GetModeToggle(mode).OnSubmit();
+            game.Step(() => inventory.DisplayMode == mode && inventory.RootCanvasGroup!.CanvasGroup!.Interactable, $"{mode}");
+            WaitForList(game, inventory);
+        }
+        Assert.Contains(Sword, Shown(inventory));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoLooksAtOneOfManyRingsGoesOnAtItsPlaceInTheList()
     {
