@@ -6,6 +6,8 @@ public partial class InventoryMenu : IUpgradeCaller
     static readonly Request[] refreshesHero = [Requests.EquipItem, Requests.Item.Unequip, Requests.ChangeHeroSkin];
     static readonly Request[] changesHero =
         [Requests.CreateHero, Requests.ActivateHero, Requests.ActivateHeroWithSkin, Requests.SendHeroAway];
+    /// <summary>The slot that was pressed is filled, or another one is there.</summary>
+    static readonly Request[] forgetsSlot = [Requests.EquipItem, Requests.ChooseLoadout, .. changesHero];
     static readonly Request[] refreshesList =
     [
         Requests.EquipSpell, Requests.EquipMinion, Requests.Spell.Unequip, Requests.Minion.Unequip, Requests.Item.Salvage,
@@ -14,7 +16,7 @@ public partial class InventoryMenu : IUpgradeCaller
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.EquipItem)) InventoryGearTypeFilter = GearTypeFlag.None;
+        if (sync.Is(forgetsSlot)) InventoryGearTypeFilter = GearTypeFlag.None;
         if (sync.Is(refreshesHero)) RefreshWithHero();
         else if (sync.Is(refreshesList)) RefreshDisplay(reloadLoadoutDisplay: false);
         else if (sync.Is(marks)) RefreshDisplay(reloadLoadoutDisplay: false, SelectedEquipSlot);

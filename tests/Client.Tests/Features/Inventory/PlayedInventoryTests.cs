@@ -415,6 +415,34 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatAnEmptySlotHasAskedForIsForgottenInAnotherLoadout()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Sword, GearType.Weapon), (Ring, GearType.Ring), (OtherRing, GearType.Ring)]);
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        Choose(1);
+        Apply(game, member, side => [side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(Ring, EquipSlotType.Ring1),
+            side.GetActiveHero()!.GetEquipItemToActiveLoadoutChange(OtherRing, EquipSlotType.Ring2)]);
+        Choose(0);
+        Press(inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!.CollectableButton!.Button!);
+        WaitForList(game, inventory);
+        Assert.DoesNotContain(Sword, Shown(inventory));
+        Choose(1);
+        Assert.Contains(Sword, Shown(inventory));
+        Assert.Empty(game.Errors);
+
+        void Choose(int loadout)
+        {
+            inventory.LoadoutSelectionComponent!.LoadoutDropDown.Value = loadout;
+            game.Step(() => member.GetActiveHero()!.ActiveLoadoutIndex == loadout
+                && inventory.RootCanvasGroup!.CanvasGroup!.Interactable, $"loadout {loadout}");
+            WaitForList(game, inventory);
+        }
+    }
+
+    [Fact]
     public async Task TheListAsksTheAccountAgainOnlyWhenThatHasChanged()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
