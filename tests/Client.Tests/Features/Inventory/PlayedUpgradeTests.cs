@@ -163,6 +163,24 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>In a window that lies over the spell.</summary>
+    [Fact]
+    public async Task WhatArrivesMeanwhileCountsForTheNextStepOfAnUltimateSpell()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member);
+        Apply(game, member, _ => new ChangeIntSet("Coin", 0));
+        var details = ShowUltimateSpell(game, member);
+        Assert.Equal((false, false), Invite());
+        game.Server!.ChangeOther(member.MemberId, new ChangeIntSet("Coin", 9_000));
+        game.Step(() => member.Coin == 9_000, "coins");
+        Assert.Equal((true, true), Invite());
+        Assert.Empty(game.Errors);
+
+        (bool, bool) Invite() => (details.NextStepButton.Button!.IsCallToAction(), details.Panel.ButtonUpgrade!.Icon!.Enabled);
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(3, 2)]

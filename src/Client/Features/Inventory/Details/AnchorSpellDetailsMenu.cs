@@ -48,7 +48,11 @@ public sealed class AnchorSpellDetailsMenu : AnchorCollectableDetailsMenu<SpellD
         // A hero always keeps the ultimate one.
         Panel.SetFooterTextActive(collectable.SpellData!.IsUltimateSpell);
         SalvageButton.Object.SetActive(!collectable.SpellData.IsUltimateSpell);
-        ShowNextStep(collectable);
+        ShowPrices(() =>
+        {
+            Panel.UpdateUpgradeButton(collectable);
+            ShowNextStep(collectable);
+        });
     }
 
     /// <summary>What cannot be taken off has room for it.</summary>

@@ -176,7 +176,7 @@ public abstract partial class PanelCollectableData : IListSource
     }
 
     /// <summary>Hidden for what cannot grow any more, and in popups, which would lie over the screen that it leads to.</summary>
-    void UpdateUpgradeButton(ICollectable collectable)
+    public void UpdateUpgradeButton(ICollectable collectable)
     {
         if (ButtonUpgrade is not { } button) return;
         var isOffered = ParentMenu.Owner is not { Layer: MenuSystem.LayerType.Popup } && collectable.Upgradeable
