@@ -49,9 +49,9 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         new("[SEND_PARTY_INVITE]", Client?.CanSendPartyInvite(memberId) == true && !IsInParty && !IsMuted
             ? Ask(room => room.Do_PartyInvite(memberId)) : null)
         {
-            WhyNot = IsOwn ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]" : IsMuted ? "[NOTIFICATION_PLAYER_BLOCKED_TITLE]"
-                : Client?.InParty == true ? "[PARTY_INVITE_NEEDS_LEAD]"
-                : Account?.HasUnlockedParty() == false ? ComesLater : "[PARTY_INVITE_NEEDS_PARTY]",
+            WhyNot = IsOwn ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]"
+                : Account?.HasUnlockedParty() == false ? ComesLater : Client?.InParty != true ? "[PARTY_INVITE_NEEDS_PARTY]"
+                : IsMuted ? "[NOTIFICATION_PLAYER_BLOCKED_TITLE]" : "[PARTY_INVITE_NEEDS_LEAD]",
         };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",
