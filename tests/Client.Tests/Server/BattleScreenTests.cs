@@ -833,6 +833,27 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Partners or the automatic player may win meanwhile, or come to an altar.</summary>
+    [Theory]
+    [InlineData(FirstBattle)]
+    [InlineData(Dungeon)]
+    public async Task WhatIsToldOfTheChestGoesWithTheEnemy(int battleId)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(battleId)!, level: 1, HeroWith(level: 20));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Controller.UI.ChestStars.SetChestStars(1, "");
+        battle.Controller.UI.ChestStars.Button.Click();
+        game.WaitForMenu<TooltipMenu>(MenuSystem.LayerType.Primary);
+        battle.StrikeEnemyDown();
+        battle.GoOnOnServer();
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        game.Step(() => menus.CurrentMenu is GameResultMenu or DungeonAltarMenu { InputBlocked: false }, "what comes then");
+        Assert.DoesNotContain(menus.CurrentMenus, static menu => menu is TooltipMenu);
+    }
+
     /// <summary>And the automatic player waits until the reader is done.</summary>
     [Fact]
     public async Task ThePictureOfAWaitingEnemyTellsAllAboutIt()

@@ -52,12 +52,13 @@ sealed class BattleGuide(BattleGameController battle)
             {
                 battle.PauseAIAutoPlay();
                 MecUtility.DoActionWhenFalse(battle, () => menu.Exists(), battle.ResumeAIAutoPlay, mayLast: true);
-                // A spell may still be on its way. What it leads to would lie below, unseen.
-                MecUtility.DoActionWhenFalse(
-                    menu, () => battle.CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions, menu.CloseMenu,
-                    mayLast: true);
+                CloseAfterTurns(menu);
             });
     }
+
+    /// <summary>A spell may still be on its way. What it leads to would lie below, unseen.</summary>
+    void CloseAfterTurns(VyrnMenu menu) => MecUtility.DoActionWhenFalse(
+        menu, () => battle.CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions, menu.CloseMenu, mayLast: true);
 
     /// <summary>Those that feed its spells.</summary>
     void ShowGemsOfEnemy()
@@ -95,6 +96,6 @@ sealed class BattleGuide(BattleGameController battle)
             tier < 0 ? "" : RewardUtility.GetResourceIconAddress(chest, tier),
             tier < 0 ? "" : AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(tier + 1)),
             tier + 1, showFrame: true);
-        battle.Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, data);
+        battle.Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, data, CloseAfterTurns);
     }
 }
