@@ -453,6 +453,29 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Equal("[ERROR_DIFFICULTY_NOT_COMPLETE]".Localize(), answer.Message.Text);
     }
 
+    [Fact]
+    public async Task WhoeverUsesATicketReadsWhetherItAlsoTakesOneOfTheDaysBattles()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("LootTicketSkirmish", 5));
+        game.Step(() => game.Client.Member.GetNumLootTickets(BattleData.Type.Skirmish) == 5, "tickets");
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
+        game.Step(() => menu.ActivePanel is SeasonMenuTabPanelBattles && !menu.InputBlocked, "battles");
+        for (var left = menu.SeasonProgress.Energy; left >= 0; left--)
+        {
+            Assert.Equal(left, menu.SeasonProgress.Energy);
+            ((SeasonMenuTabPanelBattles)menu.ActivePanel!).Skirmish.Loot.Button!.Click();
+            var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+            Assert.Equal(left > 0, question.Message.Text.EndsWith("[LOOT_SEASON_BATTLE]".Localize(), StringComparison.Ordinal));
+            question.OnButtonConfirm();
+            var tickets = game.Client.Member.GetNumLootTickets(BattleData.Type.Skirmish);
+            game.Step(() => game.Client.Member.GetNumLootTickets(BattleData.Type.Skirmish) < tickets, "the loot");
+            GoOn(game, () => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu == menu && !menu.InputBlocked, "the season");
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The first part brings gear, which has no amount.</summary>
     [Fact]
     public async Task TheStoryAlsoPromisesWhatCannotBeCounted()

@@ -8,7 +8,8 @@ static class TicketLoot
     const string Result = Menu_GameResult, Rewards = Menu_GameResults_RewardsDisplay;
 
     /// <param name="difficulty">-1 when there is nothing to loot.</param>
-    public static void Offer(Member member, BattleData.Type type, int difficulty, Action take)
+    /// <param name="besides">What it takes besides the ticket, in words.</param>
+    public static void Offer(Member member, BattleData.Type type, int difficulty, Action take, string besides = "")
     {
         if (difficulty < 0) MessageDialog.ShowError("[ERROR_DIFFICULTY_NOT_COMPLETE]", "[LOOT_WITHOUT_FIGHT]", "[OKAY]");
         else if (member.GetNumLootTickets(type) < 1)
@@ -18,10 +19,11 @@ static class TicketLoot
                     if (answer == MessageDialog.Result.Accept) ShowTickets();
                 });
         else
-            MessageDialog.ShowMessage("[LOOT_HEADER]", Describe(type, difficulty), "[CANCEL_HEADER]", "[LOOT_HEADER]", answer =>
-            {
-                if (answer == MessageDialog.Result.Accept) take();
-            });
+            MessageDialog.ShowMessage(
+                "[LOOT_HEADER]", $"{Describe(type, difficulty)}\n{besides}".TrimEnd(), "[CANCEL_HEADER]", "[LOOT_HEADER]", answer =>
+                {
+                    if (answer == MessageDialog.Result.Accept) take();
+                });
     }
 
     public static string DescribeDifficulty(int difficulty) => LocalizationManager.GetText(

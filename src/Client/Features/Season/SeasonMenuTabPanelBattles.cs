@@ -197,6 +197,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
         var difficulty = FindLootDifficulty(type);
         TicketLoot.Offer(NetMember!, type, difficulty, () => menu.Ask(
             (ClientRoom_Season room) => request(room, FindBattle(type).Id, difficulty), loot =>
-                TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))));
+                TicketLoot.Show(menu, loot, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""))),
+            besides: !IsArchivedVariant && SeasonProgress.Energy > 0 ? "[LOOT_SEASON_BATTLE]".Localize() : "");
     }
 }
