@@ -214,6 +214,25 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The shop may lie below: who lacks marks there is sent to the battles.</summary>
+    [Fact]
+    public async Task WhoeverLooksForTicketsComesBackToTheBattle()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Give(game);
+        BeginOpenMenu(LayerType.Primary, AssetAddressConstants.Menu_Shop);
+        game.WaitForMenu<ShopMenu>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, AssetAddressConstants.Menu_Skirmish);
+        var menu = game.WaitForMenu<SkirmishMenu>(LayerType.Primary);
+        game.ReadLesson(Tutorials.Id.Skirmish);
+        menu.LootButtonTile.Button!.Click();
+        game.WaitForMenu<MessageDialog>(LayerType.Overlay).Button1.Click();
+        game.WaitForMenu<ShopItemListMenu>(LayerType.Primary).SendBackButtonEvent();
+        Assert.Same(menu, game.WaitForMenu<VyrnMenu>(LayerType.Primary));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>What one screen offers, the next one does not refuse.</summary>
     [Theory]
     [InlineData(false, false)]

@@ -8,7 +8,7 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
     public required ShopItemListPanel ShopItemListPanel { get; init; }
 
     /// <summary>Leads to a category, in a list that is open already or in a new one over the counter.</summary>
-    /// <param name="popOver">The menu below stays in sight.</param>
+    /// <param name="popOver">The menu below stays in sight, and the player comes back to it.</param>
     public static void PushWithCategory(
         MenuSystem? menuSystem, ShopMinorCategory startOnCategory, ShopMinorCategory[]? displayedMinorCategories = null,
         bool popOver = false,
@@ -21,7 +21,7 @@ public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
             open.ShopItemListPanel.ChangeToCategories(major, startOnCategory);
             return;
         }
-        if (menuSystem.HasMenuOfType<ShopMenu>()) menuSystem.BeginPopToMenuOfType<ShopMenu>();
+        if (!popOver && menuSystem.HasMenuOfType<ShopMenu>()) menuSystem.BeginPopToMenuOfType<ShopMenu>();
         menuSystem.BeginPushChildMenu(
             popOver ? AssetAddressConstants.Menu_ShopItemListPopOver : AssetAddressConstants.Menu_ShopItemList,
             new IShopItemListMenu.InitData(major, startOnCategory, displayedMinorCategories, focusedProductId));
