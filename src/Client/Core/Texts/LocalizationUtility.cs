@@ -60,6 +60,10 @@ public static partial class LocalizationUtility
     public static string UnlockLevel(AccountFlag flag) =>
         LocalizationManager.GetText("[UNLOCKED_AT_LV_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(flag));
 
+    /// <summary>Why a beginner cannot sit down with others yet.</summary>
+    public static string CompanyComesLater() => LocalizationManager.GetText(
+        "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked));
+
     public static string MinOfMaxStyled(int min, int max) => $"{min}<style=\"HealthMax\">/{max}</style>";
 
     public static string GetOwnedUsedAmount(int ownedCount, int usedCount) => GetOwnedAmount(ownedCount, usedCount, sign: -1);

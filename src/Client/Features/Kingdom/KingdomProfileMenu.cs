@@ -55,13 +55,17 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
     void ShowObstacle()
     {
         var obstacle = JoinButton.Object.ActiveSelf && CurrentKingdomInfo is { } kingdom && NetMember is { } member
-            ? kingdom.FindObstacle(kingdom.MemberCount, member, kingdom.HasInvite) : null;
+            ? FindObstacle(kingdom, member) : null;
         JoinButton.Interactable = obstacle == null;
         ObstacleLabel.Object.SetActive(obstacle != null);
         ObstacleLabel.SetLocalizedText(obstacle ?? "");
         // Keys would begin at the button that declines.
         if (obstacle != null) InitialSelection = CloseButton?.Rectangle;
     }
+
+    /// <summary>A letter also reaches those who have only just begun.</summary>
+    static string? FindObstacle(KingdomInfo kingdom, Member member) => member.HasUnlockedSocial()
+        ? kingdom.FindObstacle(kingdom.MemberCount, member, kingdom.HasInvite) : LocalizationUtility.CompanyComesLater();
 
     void ShowKingdom(KingdomInfo kingdom)
     {

@@ -130,8 +130,6 @@ sealed class ServerNotifications(StructureController shell)
     {
         if (shell.NetClient?.Member?.HasUnlockedSocial() == true)
             shell.CurrentRoomController?.OnControllerEvent(null, MenuMessages.ShowPartyInvite.Name, partyId);
-        else
-            MessageDialog.ShowMessage("[ERROR]", LocalizationManager.GetText(
-                "[ERROR_SOCIAL_NOT_UNLOCKED]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));
+        else MessageDialog.ShowMessage("[ERROR]", LocalizationUtility.CompanyComesLater());
     }
 }

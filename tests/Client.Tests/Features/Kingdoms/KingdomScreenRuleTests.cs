@@ -359,6 +359,18 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
             (profile.JoinButton.Interactable, profile.ObstacleLabel.Object.ActiveSelf, profile.ObstacleLabel.Text));
     }
 
+    [Fact]
+    public void ABeginnerWhoIsInvitedReadsWhenThereWillBeCompany()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        bench.Member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeLongSet("KingdomId", 0), new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.SocialTabUnlocked)));
+        KingdomBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomProfile,
+            new KingdomProfileMenu.InitData(new KingdomInfo { MemberCount = 3, HasInvite = true }, inviteMailResourceId: 1));
+        var profile = bench.Await<KingdomProfileMenu>();
+        Assert.Equal((false, LocalizationUtility.CompanyComesLater()), (profile.JoinButton.Interactable, profile.ObstacleLabel.Text));
+    }
+
     /// <summary>A press into a field sets the caret behind the 0 that stands there.</summary>
     [Theory]
     [InlineData("0", "20", "20")]
