@@ -211,6 +211,30 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ANewDayPromisesGiftsOnlyToThoseWhoGetSome(bool getsGifts)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        if (getsGifts) game.ReturnWith(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.DailyLoginRewardsUnlocked));
+        var yesterday = game.WaitForHub();
+        using var clock = new LaterClock(TimeSpan.FromDays(1));
+        game.WaitForMenu<MessageDialog>(Overlay);
+        game.Press("[OKAY]");
+        game.Step(() => !yesterday.Exists(), "the new day");
+        game.WaitForHub();
+        var isTold = false;
+        var frames = 120;
+        game.Step(() => (isTold = IsTold()) || --frames == 0, "notice");
+        Assert.Equal(getsGifts, isTold);
+
+        static bool IsTold() => MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!.Object
+            .GetComponentsInChildren<GameNotificationEntry>(includeInactive: true)
+            .Exists(notice => notice.Text.Text == "[DAILY_RESET_NOTIFICATION]".Localize());
+    }
+
     [Fact]
     public async Task ADeveloperMakesAnAccountInTwoPresses()
     {

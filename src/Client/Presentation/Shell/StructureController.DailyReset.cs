@@ -82,6 +82,13 @@ public sealed partial class StructureController
         yield return Wait.For(primary.BeginPushChildMenu(AnchorMenu));
         yield return Wait.While(() => primary.CurrentMenu is { InputBlocked: true });
         yield return Wait.For(GameManager.SkipActiveBaseCameraTransition(maxWaitTimeForBlending: 1));
-        GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
+        TellOfNewDay(NetClient?.Member);
+    }
+
+    /// <summary>To those who come for the first time, everything is new, and beginners get no gifts yet.</summary>
+    internal static void TellOfNewDay(Member? member)
+    {
+        if (member is { LastResetDate: > 0 } && member.HasUnlockedDailyLoginRewards())
+            GameNotificationMenu.ShowGameNotification("[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
     }
 }

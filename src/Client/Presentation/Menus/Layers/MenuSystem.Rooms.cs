@@ -45,9 +45,8 @@ public partial class MenuSystem
                 StructureController.LeadIntoNewDay();
                 yield break;
             }
-            // The home hub begins the new day itself. To those who come for the first time, everything is new.
-            if (current.NetMember!.LastResetDate > 0) GameNotificationMenu.ShowGameNotification(
-                "[DAILY_RESET_NOTIFICATION_TITLE]", "[DAILY_RESET_NOTIFICATION]", iconAddress: "");
+            // The home hub begins the new day itself.
+            StructureController.TellOfNewDay(current.NetMember);
         }
         // What was asked before may move the player, as to the hub when the day has begun anew in this moment.
         yield return Wait.While(() => current?.NetClient?.RoomChangePossiblyPending == true);
