@@ -64,8 +64,8 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         var carried = running.Host.Instance.PuzzleCharacters.Where(enemy => !enemy.IsPlayer && enemy.IsDead)
             .Sum(enemy => TakePurse(server.Random, enemy.CharacterProgress!.Level));
         var notes = running.Host.Notes;
-        return (int)((carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus)
-            * hero.BonusCoinMultiplier * GetPartyBonus(GameVariables.Inst.Party.BattleGoldMultiplierPerPlayer));
+        var found = carried + notes.CoinsFound + notes.Deeds.GoldenGems * GameVariables.Inst.BigGemGoldBonus;
+        return GameVariables.Inst.Party.CountCoins(found, hero.BonusCoinMultiplier, running.Plan.PartySize);
     }
 
     /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story or the

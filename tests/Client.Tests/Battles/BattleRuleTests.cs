@@ -268,11 +268,13 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
     }
 
     /// <summary>As all coins of the battle.</summary>
-    [Fact]
-    public void AnAltarOfWealthTellsWhatThisHeroBringsHome()
+    [Theory]
+    [InlineData(1, 270)]
+    [InlineData(4, 324)]
+    public void AnAltarOfWealthTellsWhatThisHeroBringsHome(int partySize, int coins)
     {
         var hero = new CharacterStats { CoinBonus = 20 };
-        Assert.Equal(270, new DungeonAltarMenu.InitData([], 10, _ => { }, [], hero).GetAmount(DungeonAltarType.Wealth));
+        Assert.Equal(coins, new DungeonAltarMenu.InitData([], 10, _ => { }, [], hero, partySize).GetAmount(DungeonAltarType.Wealth));
     }
 
     /// <summary>A slow hand has as many matches as where moves are counted, a quick one more.</summary>

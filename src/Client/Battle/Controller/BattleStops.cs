@@ -15,10 +15,11 @@ sealed class BattleStops(BattleGameController battle)
     public void OfferAltars()
     {
         BattleGameController.FadeTo(battle.UI.SpellsArea, 1, FadeSeconds);
-        battle.Owner!.BeginPushChildMenu(Menu_DungeonAltars, new DungeonAltarMenu.InitData(
+        var altars = new DungeonAltarMenu.InitData(
             battle.Game.AvaliableAltars!, battle.GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected,
-            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object, battle.UI.Help.Object], battle.PlayerCharacter.Stats),
-            CloseIfOver);
+            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object, battle.UI.Help.Object], battle.PlayerCharacter.Stats,
+            partySize: battle.GameInstance.PuzzleGames.Count);
+        battle.Owner!.BeginPushChildMenu(Menu_DungeonAltars, altars, CloseIfOver);
         battle.UI.BeginSetPortraitAreaAlpha(0, FadeSeconds);
     }
 

@@ -70,7 +70,7 @@ public sealed class DungeonAltarMenu : VyrnMenu
     /// <param name="hero">Of whom some get more than the altar holds.</param>
     public sealed class InitData(
         DungeonAltarType[] altarOptions, int dungeonLevel, Action<DungeonAltarType> optionChoosenCallback,
-        IReadOnlyList<SceneObject> highlightObjects, CharacterStats? hero = null) : MenuData
+        IReadOnlyList<SceneObject> highlightObjects, CharacterStats? hero = null, int partySize = 1) : MenuData
     {
         public DungeonAltarType[] AltarOptions { get; } = altarOptions;
         public Action<DungeonAltarType> OptionChoosenCallback { get; } = optionChoosenCallback;
@@ -82,7 +82,7 @@ public sealed class DungeonAltarMenu : VyrnMenu
             return altar switch
             {
                 DungeonAltarType.Healing or DungeonAltarType.Protection => hero?.AddBonusHealing(amount) ?? amount,
-                DungeonAltarType.Wealth => (int)(amount * (hero?.BonusCoinMultiplier ?? 1)),
+                DungeonAltarType.Wealth => GameVariables.Inst.Party.CountCoins(amount, hero?.BonusCoinMultiplier ?? 1, partySize),
                 _ => amount,
             };
         }

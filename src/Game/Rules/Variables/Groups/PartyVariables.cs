@@ -45,6 +45,10 @@ public sealed partial class GameVariables
 
         public int GetNumEnemiesForPartySize(int playerCount) => playerCount * BattleNumMinionsPerPlayer + 1;
 
+        /// <summary>What a hero brings home of the coins that a battle has.</summary>
+        public int CountCoins(int found, float heroMultiplier, int partySize) =>
+            (int)(found * heroMultiplier * BattleGoldMultiplierPerPlayer.ClampedGet(partySize - 1));
+
         public void SetPremiumConnectionOnlyInBattleFlag(bool? value) { }
     }
 }
