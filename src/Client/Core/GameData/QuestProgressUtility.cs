@@ -20,8 +20,13 @@ public static class QuestProgressUtility
     {
         if (questProgress == null) return null;
         questProgress.GetNextProgress(out var questId, out var flags);
-        if (questId < 0) return new CurrentQuestProgessData { QuestComplete = true };
+        return questId < 0 ? new CurrentQuestProgessData { QuestComplete = true } : Describe(questId, flags);
+    }
 
+    public static CurrentQuestProgessData GetBeginning(int questId) => Describe(questId, flags: 0);
+
+    static CurrentQuestProgessData Describe(int questId, int flags)
+    {
         var chapter = DataManager<ChapterQuestData>.Get(questId);
         QuestData.GetProgressIndiciesFromFlags(flags, out var part, out var step);
         var action = chapter?.GetPart(part)?.Steps?.ElementAtOrDefault(step) is > 0 and var id ? id : -1;
@@ -32,13 +37,6 @@ public static class QuestProgressUtility
             ChapterIndex = chapter?.ChapterIndex ?? -1, PartsCompletedForChapter = part + 1, PartsForChapter = chapter?.GetNumParts() ?? 0,
             NextBattleStepIndex = battleStep, NextBattleData = battle, ConversationEnvironmentId = battle?.EnvironmentId ?? -1,
         };
-    }
-
-    /// <summary>The chapter of a season that the player is in, or comes to next when it is open.</summary>
-    public static int GetSeasonChapter(SeasonData season, QuestProgressResource progress, long now)
-    {
-        progress.GetNextProgress(out var next, out _);
-        return QuestData.IsInQuestIdRange(next) && season.IsQuestUnlocked(next, now) ? next : progress.QuestId;
     }
 
     /// <summary>The first battle from a place on that belongs to the same part.</summary>

@@ -335,7 +335,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             SeasonEvent.SetData(
                 AssetAddressUtility.SeasonShield(RoomInfo.ActiveSeasonFileBase), (season?.Name ?? "[SEASON]").Localize(),
                 season == null || quest == null ? "[HUB_SEASON_ABOUT]" : LocalizationCodesUtility.QuestChapterName(
-                    QuestProgressUtility.GetSeasonChapter(season, quest, NetMember.GetDate())),
+                    SeasonChapter.FindOpen(season, quest, NetMember.GetDate())),
                 isNew: quest is { ProgressFlags: QuestData.InvalidProgress, HighestChapterUnlocked: <= 1, Difficulty: 0 });
         }
         SeasonEvent.Object.SetActive(isRunning);

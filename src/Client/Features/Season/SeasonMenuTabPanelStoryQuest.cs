@@ -52,8 +52,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
 
     public override void RefreshState() => StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToNumeral());
 
-    int Chapter =>
-        DataManager<ChapterQuestData>.Get(QuestProgressUtility.GetSeasonChapter(SeasonData, Quest, Now))?.ChapterIndex ?? 1;
+    int Chapter => DataManager<ChapterQuestData>.Get(SeasonChapter.FindOpen(SeasonData, Quest, Now))?.ChapterIndex ?? 1;
 
     public override void RefreshData()
     {
@@ -190,7 +189,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     {
         if (SeasonData.GetNextDifficultyUnlock(Quest.Difficulty) is not { } next)
             MessageDialog.ShowMessage("[STORY_COMPLETE_HEADER]", "[SEASON_STORY_COMPLETE_BUTTON_DESCRITPION]", "[OKAY]");
-        else if (next.Date >= Now) MessageDialog.ShowMessage("[LOCKED_HEADER]", "[DIFFICULTY_LOCKED_MESSAGE]", "[OKAY]");
+        else if (next.Date > Now) MessageDialog.ShowMessage("[LOCKED_HEADER]", "[DIFFICULTY_LOCKED_MESSAGE]", "[OKAY]");
         else ParentSeasonMenu.Ask((ClientRoom_Season room) => room.Do_StartStoryDifficulty(next.Data), _ => ButtonContinueStory());
     }
 }

@@ -11,15 +11,11 @@ sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, 
     /// <summary>Of a season whose story is told in chapters.</summary>
     public static SeasonStanding OfStory(SeasonData season, QuestProgressResource? story, long now)
     {
-        if (QuestProgressUtility.GetCurrentProgressData(story) is not { } place) return BeginOf(season, difficulty: 0);
-        if (!place.QuestComplete)
-        {
-            var footer = Name(place.ChapterIndex, story!.Difficulty);
-            return !season.IsQuestUnlocked(place.QuestId, now) ? Locked(footer, "[CHAPTER_LOCKED]")
-                : new SeasonStanding(footer, place.PartsCompletedForChapter, place.PartsForChapter, ProgressBar.PartUnderWay);
-        }
-        if (season.GetNextDifficultyUnlock(story!.Difficulty) is not { } next) return new SeasonStanding("[STORY_COMPLETE]".Localize());
-        return next.Date > now ? Locked(Name(1, story.Difficulty + 1), "[DIFFICULTY_LOCKED]") : BeginOf(season, story.Difficulty + 1);
+        if (SeasonChapter.FindNext(season, story) is not { } next) return new SeasonStanding("[STORY_COMPLETE]".Localize());
+        var name = Name(next.Place.ChapterIndex, next.Difficulty);
+        return next.IsOpen(now)
+            ? new SeasonStanding(name, next.Place.PartsCompletedForChapter, next.Place.PartsForChapter, ProgressBar.PartUnderWay)
+            : Locked(name, next.IsRepeated ? "[DIFFICULTY_LOCKED]" : "[CHAPTER_LOCKED]");
     }
 
     /// <summary>Of a season that is a map.</summary>
@@ -38,12 +34,6 @@ sealed record SeasonStanding(string Footer, float Value = 0, float Maximum = 0, 
         if (!isWaiting) return new SeasonStanding(Name(chapter, progress.Difficulty), progress.GetPercentCompleted(map), Percent);
         var name = Name(chapter + 1, progress.Difficulty);
         return date > now ? Locked(name, "[CHAPTER_LOCKED]") : new SeasonStanding(name, 0, Percent);
-    }
-
-    static SeasonStanding BeginOf(SeasonData season, int difficulty)
-    {
-        var chapter = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
-        return new SeasonStanding(Name(1, difficulty), 1, chapter?.GetNumParts() ?? 1, ProgressBar.PartUnderWay);
     }
 
     static SeasonStanding Locked(string footer, string reason) => new(footer, 1, 1, LockedText: reason);

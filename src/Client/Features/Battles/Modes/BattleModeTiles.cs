@@ -90,18 +90,11 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
 
     Config DescribeSeasonStory(Config tile, SeasonData season)
     {
-        var progress = Member.GetSeasonQuestProgress(season.Id);
-        if (SeasonWait.Tell(season, progress, Now) is { } waiting) return tile with { AltProgressBarText = waiting };
-        var place = QuestProgressUtility.GetCurrentProgressData(progress);
-        if (place is { QuestComplete: false })
-        {
-            tile = tile.WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
-            return place.NextBattleData is { } battle
-                ? Compare(tile, MeasuredScores.OfStory(battle, HeroLevel, progress!.Difficulty)) : tile;
-        }
-        if (place != null && season.GetNextDifficultyUnlock(progress!.Difficulty) == null) return AllDone(tile);
-        var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
-        return tile.WithChapter(1, 1, first?.GetNumParts() ?? 0);
+        if (SeasonChapter.FindNext(season, Member.GetSeasonQuestProgress(season.Id)) is not { } next) return AllDone(tile);
+        if (SeasonWait.Tell(next, Now) is { } waiting) return tile with { AltProgressBarText = waiting };
+        var place = next.Place;
+        tile = tile.WithChapter(place.ChapterIndex, place.PartsCompletedForChapter, place.PartsForChapter);
+        return place.NextBattleData is { } battle ? Compare(tile, MeasuredScores.OfStory(battle, HeroLevel, next.Difficulty)) : tile;
     }
 
     Config DescribeSeasonMap(Config tile, SeasonData season)

@@ -4,15 +4,12 @@ namespace Ostrevan.Client;
 static class SeasonWait
 {
     /// <summary>None while there is something to play, and after the end.</summary>
-    public static string? Tell(SeasonData season, QuestProgressResource? story, long now)
+    public static string? Tell(SeasonChapter? next, long now)
     {
-        if (QuestProgressUtility.GetCurrentProgressData(story) is not { } place) return null;
-        if (!place.QuestComplete)
-            return Tell("[CHAPTER_N_RELEASES_IN]", place.ChapterIndex.ToNumeral(), season.GetQuestUnlockDate(place.QuestId) - now);
-        return season.GetNextDifficultyUnlock(story!.Difficulty) is not { } next ? null
-            : Tell("[DIFFICULTY_RELEASES_IN]", LocalizationCodesUtility.GetStoryDifficulty(next.Data).Localize(), next.Date - now);
+        if (next == null || next.IsOpen(now)) return null;
+        var remaining = LocalizationUtility.GetTimeSpan(next.Opens - now);
+        return next.IsRepeated
+            ? "[DIFFICULTY_RELEASES_IN]".Localize(LocalizationCodesUtility.GetStoryDifficulty(next.Difficulty).Localize(), remaining)
+            : "[CHAPTER_N_RELEASES_IN]".Localize(next.Place.ChapterIndex.ToNumeral(), remaining);
     }
-
-    static string? Tell(string text, string what, long seconds) =>
-        seconds > 0 ? text.Localize(what, LocalizationUtility.GetTimeSpan(seconds)) : null;
 }

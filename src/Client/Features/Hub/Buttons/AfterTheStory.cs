@@ -26,9 +26,6 @@ static class AfterTheStory
         if (season.HasAdventureData)
             return member.GetAdventureProgressByAdventureId<AdventureProgressResource>(season.AdventureId) is not { Completed: true } run
                 || season.GetNextDifficultyUnlock(run.Difficulty)?.Date <= now;
-        var quest = member.GetSeasonQuestProgress(season.Id);
-        return QuestProgressUtility.GetCurrentProgressData(quest) is not { } place
-            || (place.QuestComplete ? season.GetNextDifficultyUnlock(quest!.Difficulty)?.Date <= now
-                : season.IsQuestUnlocked(place.QuestId, now));
+        return SeasonChapter.FindNext(season, member.GetSeasonQuestProgress(season.Id))?.IsOpen(now) == true;
     }
 }

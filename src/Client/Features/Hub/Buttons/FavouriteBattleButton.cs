@@ -254,16 +254,9 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
 
     static BattleOffer DescribeChapters(BattleOffer offer, SeasonData season, Member member)
     {
-        var progress = member.GetSeasonQuestProgress(season.Id);
-        if (SeasonWait.Tell(season, progress, member.GetDate()) is { } waiting) return offer with { Full = waiting };
-        var place = QuestProgressUtility.GetCurrentProgressData(progress);
-        if (place == null || place.QuestComplete && season.GetNextDifficultyUnlock(progress!.Difficulty) != null)
-        {
-            var first = DataManager<ChapterQuestData>.Get(season.ChapterQuestUnlockDates?.FirstOrDefault()?.Data ?? -1);
-            return offer.WithChapter(1).WithPart(1, first?.GetNumParts() ?? 0);
-        }
-        return place.QuestComplete ? AllDone(offer)
-            : offer.WithChapter(place.ChapterIndex).WithPart(place.PartsCompletedForChapter, place.PartsForChapter);
+        if (SeasonChapter.FindNext(season, member.GetSeasonQuestProgress(season.Id)) is not { } next) return AllDone(offer);
+        return SeasonWait.Tell(next, member.GetDate()) is { } waiting ? offer with { Full = waiting }
+            : offer.WithChapter(next.Place.ChapterIndex).WithPart(next.Place.PartsCompletedForChapter, next.Place.PartsForChapter);
     }
 
     static BattleOffer AllDone(BattleOffer offer) => offer with { Title = "[STORY_COMPLETE]", Extra = "[SEASON_COMPLETE_DETAILS]" };

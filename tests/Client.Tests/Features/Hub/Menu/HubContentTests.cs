@@ -57,6 +57,25 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Equal(LocalizationCodesUtility.QuestChapterName(own).Localize(), hub.Menu.SeasonEvent.AboutLabel.Text);
     }
 
+    /// <summary>"Battles" and "Today" say so, too.</summary>
+    [Fact]
+    public void WhoHasHeardTheSeasonsStoryComesToItsFirstChapterOnceMore()
+    {
+        var id = -1;
+        using var hub = new HubBench(fixture, offer: room => id = room.ActiveSeasonId);
+        var season = DataManager<SeasonData>.Get(id)!;
+        var chapters = season.ChapterQuestUnlockDates!;
+        QuestData.CalculateQuestIdFromValues(chapterIndex: 3, partIndex: 99, stepIndex: 0, out _, out var end);
+        hub.Change(new ChangeNavigate(hub.Member.GetSeasonQuestProgress(id)!.ResourceId,
+            new ChangeIntSet("QuestId", chapters[^1].Data), new ChangeIntSet("ProgressFlags", end)));
+        foreach (var (wait, chapter) in new[] { (-60, chapters[^1]), (60, chapters[0]) })
+        {
+            hub.Member.SetClientClockOffset(season.GetNextDifficultyUnlock(0)!.Date + wait);
+            hub.Menu.RefreshSeasonEvent();
+            Assert.Equal(LocalizationCodesUtility.QuestChapterName(chapter.Data).Localize(), hub.Menu.SeasonEvent.AboutLabel.Text);
+        }
+    }
+
     /// <summary>Battles, bounties, kingdoms, seasons and the shop stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
     [InlineData("PF_Menu_Session")]
