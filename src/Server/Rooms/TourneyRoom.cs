@@ -12,6 +12,7 @@ public sealed class TourneyRoom : GameRoom
         data = Member.Tourneys.Select(progress => Server.Tourneys.Find(progress.TourneyId)).OfType<PvPTourneyData>()
             .Where(tourney => $"{tourney.Type}" == context && tourney.StartDate <= Member.GetDate())
             .MaxBy(tourney => tourney.StartDate) ?? throw new RefusedException("[ERROR]");
+        Accept(Requests.GetTourney, _ => Tourney.Describe());
         Accept(Requests.ChooseOpponent, index => (Choose(index), index));
         Accept(Requests.StartTourneyDuel, index => Begin(FindOffered(index)));
         Accept(Requests.StartRematch, memberId => Begin(FindForRematch(memberId)));

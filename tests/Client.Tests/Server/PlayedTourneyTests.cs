@@ -423,6 +423,45 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Contains($" {rival.PointValue} ", menu.StakeLabel.Text);
     }
 
+    /// <summary>The duel itself reckons with what the hero wears.</summary>
+    [Fact]
+    public async Task WhoTakesOffTheirGearLearnsWhichRematchBringsMoreByNow()
+    {
+        const long firstPiece = 200_000;
+        var armour = Enumerable.Range((int)EquipSlotType.Chestpiece, 6).Select(slot => (EquipSlotType)slot).ToArray();
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var tourney = JoinAsNewcomer(game);
+        foreach (var side in Sides(game)) side.ApplyChangeSet(ChangeSet.Of(0, [.. armour.Select(CreatePiece)]));
+        Wear(slot => firstPiece + (long)slot);
+        Choose(game, tourney, index: 0);
+        Fight(game, new(IsWon: true, LifeLost: 0));
+        var mark = tourney.BetterScoreAvailableThroughRematchNotification.Object;
+        Assert.False(mark.ActiveSelf);
+
+        tourney.OpenInventory(InventoryMenu.DisplayModeType.Gear);
+        var inventory = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        Wear(_ => 0);
+        inventory.SendBackButtonEvent();
+        game.Step(() => mark.ActiveSelf, "the mark of a better rematch");
+        Assert.Empty(game.Errors);
+
+        static ResourceChange CreatePiece(EquipSlotType slot) => new ChangeObjectAdd("Item",
+        [
+            new ChangeIntSet("ItemId", DataManager<ItemData>.Inst!.AllData!.First(item => item.Type == slot.AsGearType()).Id),
+            new ChangeIntSet("Level", 50), new ChangeIntSet("CurrentRarity", (int)RarityType.Mythic),
+        ]) { ResourceId = firstPiece + (long)slot };
+
+        void Wear(Func<EquipSlotType, long> find)
+        {
+            foreach (var side in Sides(game))
+            {
+                var hero = side.GetActiveHero()!;
+                side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(hero.ResourceId, new ChangeNavigate(hero.ActiveLoadoutId,
+                    [.. armour.Select(slot => new ChangeLongSet(LoadoutResource.EquipSlotTypeToResourceType(slot), find(slot)))]))));
+            }
+        }
+    }
+
     /// <summary>They are about as strong as the hero whom the player brings.</summary>
     [Theory]
     [InlineData(false)]
@@ -604,9 +643,11 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
     /// <summary>No two battles are fought within a second.</summary>
     static void Rest(PlayedGame game)
     {
-        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + 60)));
+        foreach (var side in Sides(game)) side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", side.DateOffset + 60)));
     }
+
+    static Member[] Sides(PlayedGame game) =>
+        [game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member!];
 
     /// <summary>New tokens come with the next day.</summary>
     static VersusTourneyMenu SleepOver(PlayedGame game)

@@ -16,6 +16,16 @@ public sealed class ClientRoom_PvPTourney : ClientRoom_PvP
     /// <summary>Of each reward in the player's league.</summary>
     public int[] TierPointsRequired { get; }
 
+    /// <summary>What opponents are worth was reckoned for what the hero wore then.</summary>
+    public bool IsOutdated(Member member) =>
+        Array.Exists(NetTourneyRoomInfo.PossibleOpponents, opponent => opponent.GetPointValue(member) != opponent.PointValue);
+
+    public SyncInfo<TourneyRoomInfo> Do_DescribeAnew() => Request(Requests.GetTourney, NetTourneyRoomInfo.TourneyData!.TourneyId, room =>
+    {
+        NetRoomInfo = room;
+        return room;
+    });
+
     public SyncInfo<List<ResourceChange>> Do_PvPTourneyBattleInstanceStart(int opponentIndex) =>
         Change(Requests.StartTourneyDuel, opponentIndex);
 

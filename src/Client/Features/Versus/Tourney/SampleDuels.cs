@@ -40,13 +40,15 @@ static class SampleDuels
         var (name, points, trophies) = rivals[place];
         var hero = member.GetActiveHero()!;
         var fighter = hero.GetCharacterDataProgressAsVersusOpponent(member, out var minions);
-        return new Opponent
+        var opponent = new Opponent
         {
             MemberId = place + 1, MemberName = name, HeroResourceId = place + 1, TourneyLeaderboardEntryId = place + 1,
             HeroDataProgress = fighter, Minions = minions,
             HeroPowerLevel = BattleGameUtility.CalculatePowerLevelForVersus(fighter, calculateStats: false)
                 * points / GameVariables.Inst.PvP.TourneyPointsUsual,
-            GearScore = hero.GetGearScore(), PointValue = points, TrophyCount = 400 + trophies,
+            GearScore = hero.GetGearScore(), TrophyCount = 400 + trophies,
         };
+        opponent.PointValue = opponent.GetPointValue(member);
+        return opponent;
     }
 }

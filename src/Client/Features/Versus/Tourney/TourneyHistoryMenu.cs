@@ -56,9 +56,12 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
             Kit.Panel(menu.PlayerHeroSummary, menu.Statistics), Kit.Panel(tabs, battles.Growing()), isOverSecond: false);
     }
 
+    /// <summary>Whoever comes back from a rematch that was not fought may have changed their gear there.</summary>
     public override void OnEnter()
     {
         RefreshData();
+        if (Owner!.GetCurrentRoomController<PvPTourneyRoomController>()!.PvPRoom!.IsOutdated(NetMember!))
+            AskAndShow((ClientRoom_PvPTourney room) => room.Do_DescribeAnew(), _ => RefreshData());
         base.OnEnter();
     }
 

@@ -46,12 +46,18 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
 
     public override void OnEnter()
     {
-        RefreshData();
+        ShowWhatIsWorn();
         AudioManager.SetGameState("Menu");
         base.OnEnter();
     }
 
-    protected override void OnLoadoutChosen() => RefreshData();
+    protected override void OnLoadoutChosen() => ShowWhatIsWorn();
+
+    void ShowWhatIsWorn()
+    {
+        RefreshData();
+        if (Room.IsOutdated(NetMember!)) AskAndShow((ClientRoom_PvPTourney room) => room.Do_DescribeAnew(), _ => RefreshData());
+    }
 
     public void RefreshData()
     {
