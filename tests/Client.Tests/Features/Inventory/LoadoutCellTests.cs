@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Features.Events;
 using Ostrevan.Utility;
 using Tabletop;
 
@@ -114,5 +115,23 @@ public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
         spell.DisplayFlags = canImprove ? CollectableUtility.FlagTypes.Upgradable : 0;
         cell.SetData(spell, bench.Member, showLoadoutMode: false);
         Assert.Equal(hasListener && canImprove, cell.MoreInfoButton!.Object.ActiveInHierarchy);
+    }
+
+    /// <summary>Another hero could use a better weapon, but this one has grown no further.</summary>
+    [Fact]
+    public void WhatIsGoodEnoughForItsHeroInvitesToNoUpgradeEitherWhenItIsPressed()
+    {
+        using var screen = new ListBench(fixture, AssetAddressConstants.Menu_Inventory, member =>
+        [
+            new ChangeIntSet("HighestHeroLevel", 50), new ChangeIntSet("Coin", 1_000_000), new ChangeIntSet("ShardWeapon", 1_000_000),
+            new ChangeNavigate(
+                member.GetActiveHero()!.GetWeapon()!.ResourceId, new ChangeIntSet("Level", member.GetActiveHero()!.Level)),
+        ]);
+        Assert.True(screen.Member.GetActiveHero()!.GetWeapon().CanUpgrade(screen.Member));
+        screen.Frames(30);
+        var weapon = ((InventoryMenu)screen.Menu).LoadoutDisplay.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!;
+        Assert.Equal(0, weapon.CurrentFlags & CollectableUtility.FlagTypes.Upgradable);
+        weapon.Button!.Click();
+        Assert.Equal(0, weapon.CurrentFlags & CollectableUtility.FlagTypes.Upgradable);
     }
 }

@@ -94,7 +94,7 @@ public partial class HeroLoadoutDisplay
     {
         if (FindCollectable(cell.CollectableResourceId) is { } collectable)
         {
-            ShowAsSeen(cell, collectable);
+            ShowAsSeen(cell);
             ParentMenu.Send(Messages.ShowDetails, collectable.CreateLoadoutProgress(Hero.Level));
         }
         else if (cell.IsSpellSlot && !Hero.IsSpellEquipSlotUnlocked(cell.SpellEquipSlot)) ExplainLock(cell);
@@ -104,7 +104,7 @@ public partial class HeroLoadoutDisplay
     protected virtual void OnLoadoutUpgradeButtonClicked(LoadoutCollectableCellView cell)
     {
         if (NetMember.GetCollectable(cell.CollectableResourceId) is not { } collectable) return;
-        ShowAsSeen(cell, collectable);
+        ShowAsSeen(cell);
         collectable.GetHighestUpgradeData(NetMember, out var level, out var rarity, NetMember.GetDate());
         ParentMenu.Send(Messages.ShowUpgrade,
             new CollectableUpgradeData(collectable.ResourceId, level, rarity, cell.Rectangle));
@@ -114,9 +114,10 @@ public partial class HeroLoadoutDisplay
     ICollectable? FindCollectable(long resourceId) => ConnectedVaultList is { } list && list.Contains(resourceId)
         ? list.GetCollectableFromResourceId<ICollectable>(resourceId) : NetMember.GetCollectable(resourceId);
 
-    void ShowAsSeen(LoadoutCollectableCellView cell, ICollectable collectable) => cell.CollectableButton?.SetFlags(
-        CollectableUtility.FlagTypes.SetAsSeen(collectable.DisplayFlags)
-            | (BetterGear.IsWorthUpgrading(collectable, NetMember) ? CollectableUtility.FlagTypes.Upgradable : 0));
+    static void ShowAsSeen(LoadoutCollectableCellView cell)
+    {
+        if (cell.CollectableButton is { } button) button.SetFlags(CollectableUtility.FlagTypes.SetAsSeen(button.CurrentFlags));
+    }
 
     static void ExplainLock(LoadoutCollectableCellView cell)
     {
