@@ -95,13 +95,21 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
     }
 
     [Theory]
-    [InlineData(1, "[RETREAT_CONFIRM_LIVE_EVENT]", "[DEFEAT_COST_LIVEEVENT]")]
-    [InlineData(-1, "[RETREAT_CONFIRM]", "[DEFEAT_COST_EVENT_OVER]")]
-    public void NoRowOfVictoriesBeginsAnewInAnEventThatIsOver(int daysLeft, string question, string cost)
+    [InlineData(1, 2, "\n[ROW_BEGINS_ANEW]", "[DEFEAT_COST_LIVEEVENT]")]
+    [InlineData(1, 0, "", "[DEFEAT_COST_LIVEEVENT]")]
+    [InlineData(-1, 2, "", "[DEFEAT_COST_EVENT_OVER]")]
+    public void ARowOfVictoriesBeginsAnewOnlyWhereThereIsOneAndTheEventGoesOn(int daysLeft, int won, string row, string cost)
     {
-        var liveEvent = new LiveEventData { EndDate = server.Client.Member!.GetDate() + daysLeft * TimeUtility.SECONDS_IN_DAY };
+        const int Id = 31;
+        var member = server.Client.Member!;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("LiveEventProgress",
+        [
+            new ChangeLongSet("LiveEventId", Id), new ChangeIntSet("BattlesWon", won),
+            new ChangeLongSet("ActiveHeroId", member.GetActiveHero()!.ResourceId),
+        ])));
+        var liveEvent = new LiveEventData { EventId = Id, EndDate = member.GetDate() + daysLeft * TimeUtility.SECONDS_IN_DAY };
         var room = Join(Type.LiveEvent, BattleMode.None, ended: null, liveEvent, false);
-        Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, null)));
+        Assert.Equal(("[RETREAT_CONFIRM]" + row, cost + row), (room.GetRetreatString(), DefeatCost.Tell(room, null)));
     }
 
     [Fact]

@@ -114,6 +114,21 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.EndsWith("[DEFEAT_POINTS]".Localize(Progress.Score.Localize()), DefeatCost.Tell(visit.Room, trophies: null));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhoeverHasWonBeforeReadsThatTheRowOfVictoriesBeginsAnew(bool hasWon)
+    {
+        Enter(RoomType.EventDungeon);
+        if (hasWon) Win();
+        visit.Start(Room.Do_EventInstanceStart(Event.EventId, Tier));
+        var question = visit.Room.GetRetreatString();
+        visit.OnServer!.Host.End(isVictory: false);
+        visit.Settle();
+        var row = "[ROW_BEGINS_ANEW]".Localize();
+        Assert.Equal((hasWon, hasWon), (question.Contains(row), DefeatCost.Tell(visit.Room, trophies: null).Contains(row)));
+    }
+
     [Fact]
     public void WoundsAndVictoriesGoWithTheirHero()
     {

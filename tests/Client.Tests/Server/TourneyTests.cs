@@ -310,8 +310,9 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("VersusOpenTourneyTrophies", 100), new ChangeNavigate(
                 Member.Tourneys[0].ResourceId, new ChangeIntSet("WinStreak", 3))));
         Assert.False(Connection.Await(room.Do_PvPTourneyBattleInstanceStart(0)).GetError());
-        Connection.Step(() => Connection.Client.PrimaryRoom is not ClientRoom_PvPTourney and ClientRoom);
-        Connection.Await(((ClientRoom)Connection.Client.PrimaryRoom!).Do_ChangeRoom(RoomType.PvPTourney, "Open"));
+        var duel = Connection.Enter<ClientRoom_InstancePvP>();
+        Assert.EndsWith("[ROW_BEGINS_ANEW]".Localize(), duel.GetRetreatString());
+        Connection.Await(duel.Do_ChangeRoom(RoomType.PvPTourney, "Open"));
         var info = Connection.Enter<ClientRoom_PvPTourney>().NetTourneyRoomInfo;
         AssertSameOnServer();
         var progress = Member.Tourneys.Single();

@@ -12,6 +12,7 @@ static class DefeatCost
     public static string Tell(IPuzzleRoom<BattleInstance>? room, IReadOnlyList<ResourceChange>? trophies)
     {
         var loss = TellLoss(room, trophies);
+        if (room is ClientRoom_Instance battle) loss = battle.AddRow(loss);
         return CountPoints(room) is > 0 and var points
             ? $"{loss.Localize()}\n{"[DEFEAT_POINTS]".Localize(points.Localize())}" : loss;
     }

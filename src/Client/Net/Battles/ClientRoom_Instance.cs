@@ -22,6 +22,12 @@ public class ClientRoom_Instance : ClientRoom_PuzzleInstance<BattleInstance>
     public float RefreshChestStars { get; } = -1;
     public override int RoomType => (int)Ostrevan.RoomType.Instance;
 
+    /// <summary>Whether the player has come with a row of victories, which a defeat ends.</summary>
+    protected virtual bool IsRowAtStake => false;
+
+    /// <param name="loss">What else is lost with the battle.</param>
+    public string AddRow(string loss) => IsRowAtStake ? $"{loss.Localize()}\n{"[ROW_BEGINS_ANEW]".Localize()}" : loss;
+
     /// <summary>The server compares what the action has led to.</summary>
     public override void OnClientActionExecute(PuzzleInstanceAction action)
     {

@@ -3,10 +3,14 @@ namespace Ostrevan.Client;
 /// <summary>A battle of a live event, with rests at which potions can be used.</summary>
 public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientInstanceWithRests
 {
+    readonly bool hasRow;
+
     public ClientRoom_InstanceLiveEvent(InstanceRoomStart start) : base(start)
     {
         EventData = start.RefreshData.UnpackObject<LiveEventData>();
         ShowPotionsOnBattleInitialised = start.RefreshData.UnpackBool();
+        var member = Client.Member!;
+        hasRow = member.GetLiveEventProgress(EventData.EventId)?.GetStandingOf(member.GetActiveHero()).BattlesWon > 0;
     }
 
     public LiveEventData EventData { get; }
@@ -25,7 +29,9 @@ public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientI
         RewardUtility.GetDisplayResourceChangeRewards(LiveEventResultChanges?.Changes ?? []).FirstOrDefault();
 
     /// <summary>The row of victories ends, and the next enemies are as weak as the first.</summary>
-    public override string GetRetreatString() => IsEventOver ? base.GetRetreatString() : "[RETREAT_CONFIRM_LIVE_EVENT]";
+    public override string GetRetreatString() => AddRow(base.GetRetreatString());
+
+    protected override bool IsRowAtStake => hasRow && !IsEventOver;
 
     public SyncInfo<List<ResourceChange>> Do_UsePotions(LiveEventData.ConsumableType[] potionsUsed) =>
         Change(Requests.UsePotions, potionsUsed);

@@ -7,6 +7,7 @@ public sealed class ClientRoom_InstancePvP : ClientRoom_Instance
     {
         TourneyId = start.RefreshData.UnpackLong();
         TourneyType = (PvPTourneyData.TourneyType)start.RefreshData.UnpackInt();
+        IsRowAtStake = Client.Member!.GetTourneyProgress(TourneyId)?.WinStreak > 0;
         if (AlreadyComplete) UnpackScore(start.RefreshData);
     }
 
@@ -21,7 +22,9 @@ public sealed class ClientRoom_InstancePvP : ClientRoom_Instance
     public bool ScoreRecorded { get; private set; }
 
     /// <summary>In a quick duel there is nothing to lose.</summary>
-    public override string GetRetreatString() => TourneyId == 0 ? base.GetRetreatString() : "[RETREAT_CONFIRM_TOURNEY]";
+    public override string GetRetreatString() => TourneyId == 0 ? base.GetRetreatString() : AddRow("[RETREAT_CONFIRM_TOURNEY]");
+
+    protected override bool IsRowAtStake { get; }
 
     protected override PuzzleGameRewards UnpackRewards(Blob blob) => UnpackRewards<PvPGameRewards>(blob);
 
