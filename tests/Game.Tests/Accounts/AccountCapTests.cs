@@ -92,6 +92,7 @@ public class AccountCapTests
         Assert.Equal(0.07f, member.GetMissionBonusRewardChance());
     }
 
+    /// <summary>The others are seen in the vault. The first and the last to come are being opened.</summary>
     [Fact]
     public void AnOverflowChestIsOneThatNobodyOpens()
     {
@@ -102,11 +103,12 @@ public class AccountCapTests
         for (var i = 0; i < 2; i++)
             account.Add(new TestResource("Mission", 100 + i)
             {
-                { "ChestResourceId", 10 + i }, new TestResource("Timer", 200 + i) { { "EndDate", 1000 + i } },
+                { "ChestResourceId", 10 + i * Variables.BaseChestSlotCap }, new TestResource("Timer", 200 + i) { { "EndDate", 1000 + i } },
             });
         Member member = account;
 
         Assert.Equal(12, member.GetOverflowChest()!.ResourceId);
+        Assert.DoesNotContain(member.GetOverflowChest(), member.GetStoredChests());
         Assert.Equal((0, 1, 2), (
             member.GetNumCompletedChestMissions(999), member.GetNumCompletedChestMissions(1000),
             member.GetNumCompletedChestMissions(1001)));

@@ -119,10 +119,10 @@ public partial class Member
     public bool HasAvailableChestToOpen(long date) => Chests.Exists(chest => chest.IsUnlocked
         || (TryGetChestMission(chest.ResourceId, out var mission) && mission.IsTimerFinished(date)));
 
-    /// <returns>The first chest beyond the cap that no minion is opening.</returns>
-    public ChestResource? GetOverflowChest() => Chests.Count <= GetResourceCap(ResourceCapType.Chest)
+    /// <returns>The first chest without a place in the vault that no minion is opening.</returns>
+    public ChestResource? GetOverflowChest() => Chests.Count <= MaxStoredChests
         ? null
-        : Chests.Find(chest => !TryGetChestMission(chest.ResourceId, out _));
+        : Chests.Except(GetStoredChests()).FirstOrDefault(chest => !TryGetChestMission(chest.ResourceId, out _));
 
     /// <summary>Those that have a place in the vault. Of too many, as when VIP has ended, the first ones to open have it.</summary>
     public IEnumerable<ChestResource> GetStoredChests()
