@@ -112,6 +112,17 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         Assert.Equal(("[RETREAT_CONFIRM]" + row, cost + row), (room.GetRetreatString(), DefeatCost.Tell(room, null)));
     }
 
+    [Theory]
+    [InlineData(true, "[DEFEAT_COST_TOKEN]\n[ROW_BEGINS_ANEW]")]
+    [InlineData(false, "[DEFEAT_COST_TOKEN]")]
+    public void NoRowOfVictoriesBeginsAnewInATourneyThatIsOver(bool goesOn, string cost)
+    {
+        const long Id = 5;
+        server.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("TourneyProgress",
+            [new ChangeLongSet("TourneyId", Id), new ChangeIntSet("WinStreak", 2), new ChangeIntSet("Active", goesOn.AsInt())])));
+        Assert.Equal(cost, DefeatCost.Tell(Join(Type.PvP, BattleMode.None, ended: null, Id, 1), null));
+    }
+
     [Fact]
     public void ATourneyTellsItsScoreAndGivesNoChest()
     {

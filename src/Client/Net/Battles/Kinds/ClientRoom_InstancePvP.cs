@@ -3,11 +3,13 @@ namespace Ostrevan.Client;
 /// <summary>A battle against the hero of another player.</summary>
 public sealed class ClientRoom_InstancePvP : ClientRoom_Instance
 {
+    readonly bool hasRow;
+
     public ClientRoom_InstancePvP(InstanceRoomStart start) : base(start)
     {
         TourneyId = start.RefreshData.UnpackLong();
         TourneyType = (PvPTourneyData.TourneyType)start.RefreshData.UnpackInt();
-        IsRowAtStake = Client.Member!.GetTourneyProgress(TourneyId)?.WinStreak > 0;
+        hasRow = Client.Member!.GetTourneyProgress(TourneyId)?.WinStreak > 0;
         if (AlreadyComplete) UnpackScore(start.RefreshData);
     }
 
@@ -24,7 +26,8 @@ public sealed class ClientRoom_InstancePvP : ClientRoom_Instance
     /// <summary>In a quick duel there is nothing to lose.</summary>
     public override string GetRetreatString() => TourneyId == 0 ? base.GetRetreatString() : AddRow("[RETREAT_CONFIRM_TOURNEY]");
 
-    protected override bool IsRowAtStake { get; }
+    /// <summary>A tourney that has ended during the duel takes its rows with it.</summary>
+    protected override bool IsRowAtStake => hasRow && Client.Member?.GetTourneyProgress(TourneyId)?.Active == true;
 
     protected override PuzzleGameRewards UnpackRewards(Blob blob) => UnpackRewards<PvPGameRewards>(blob);
 
