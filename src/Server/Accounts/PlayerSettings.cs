@@ -13,6 +13,8 @@ sealed class PlayerSettings(Member member)
     public ResourceChange[] Rename(string name)
     {
         if (GameVariables.ValidateHeroName(name, null) is { Length: > 0 } fault) throw new RefusedException(fault);
+        // Whoever keeps their name can still change it today.
+        if (name.Trim() == member.Name) return [];
         if (member.LastNameChangeDate + TimeBetweenNames > now) throw new RefusedException("[ERROR_OUT_OF_DATE]");
         return [new ChangeStringSet("MemberName", name.Trim()), new ChangeLongSet("LastNameChangeDate", now)];
     }

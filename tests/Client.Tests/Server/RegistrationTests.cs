@@ -219,6 +219,7 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     {
         var room = Enter();
         Assert.Equal("[ERROR_NAME_INVALID_CHARACTERS]", Ask(room.Do_ChangeMemberName("[OKAY]")));
+        Assert.Equal("", Ask(room.Do_ChangeMemberName(Member.Name)));
         Assert.Equal("", Ask(room.Do_ChangeMemberName(" Wick ")));
         Assert.Equal("[ERROR_OUT_OF_DATE]", Ask(room.Do_ChangeMemberName("Tallow")));
         Assert.Equal("Wick", Member.Name);
