@@ -230,6 +230,29 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal(hasShadows, Settings.ShadowsEnabled);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverLeavesTheGameOrChangesItsLanguageIsAskedAboutChangesThatWaitToo(bool leaves)
+    {
+        Settings.ShadowsEnabled = true;
+        var (menu, picture) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
+        Choose(picture, "[SHADOWS_ENABLED_HEADER]", 0);
+        menu.ToggleOnTab((int)TabType.General);
+        if (leaves) menu.FooterButton.Button!.Click();
+        else FindLanguages(menu).Value++;
+        bench.Frames(20);
+        Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonConfirm();
+        bench.Frames(20);
+        var question = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+        Assert.Equal(("[UNSAVED_CHANGES_FOUND]".Localize(), false), (question.Message.Text, Host.HasQuit));
+        // The other begins the whole game anew.
+        if (!leaves) return;
+        question.OnButtonConfirm();
+        bench.Frames(20);
+        Assert.Equal((false, true), (Settings.ShadowsEnabled, Host.HasQuit));
+    }
+
     /// <summary>Nothing was ever stored, which counts as a change only once the player has pressed something.</summary>
     [Fact]
     public void TheFirstChoiceOfMessagesTellsTheServerAllOfThem()
@@ -370,7 +393,7 @@ public sealed class SettingsMenuTests : IDisposable
         Assert.Equal(first, LocalizationManager.GetSupportedLanguageOf(new CultureInfo(culture)));
         var (_, page) = Open<SettingsMenuTabPanelGeneral>(TabType.General);
         var offered = Enum.GetValues<LanguageType>().Where(LocalizationManager.HasTexts).ToList();
-        var choice = page.Object.GetComponentsInChildren<Dropdown>().Single(choice => choice.Options.Count == offered.Count);
+        var choice = FindLanguages(page);
         Assert.Equal(name, choice.Options[offered.IndexOf(language)]);
         choice.Value = offered.IndexOf(language);
         bench.Frames(20);
@@ -378,6 +401,10 @@ public sealed class SettingsMenuTests : IDisposable
         var labels = question.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
         Assert.Equal(isWarned, labels.Any(text => text.Contains("fonts-noto-cjk")));
     }
+
+    static Dropdown FindLanguages(VyrnBehaviour place) =>
+        place.Object.GetComponentsInChildren<Dropdown>().Single(choice =>
+            choice.Options.Count == Enum.GetValues<LanguageType>().Count(LocalizationManager.HasTexts));
 
     /// <summary>The menu that shows them can change the setting, too.</summary>
     [Fact]

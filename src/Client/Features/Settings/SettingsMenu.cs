@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>What the player can set, in pages. It closes only when no page has changes that wait to be saved.</summary>
-public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
+public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu, IUnsavedMenu
 {
     /// <summary>The player has a new name.</summary>
     public const string MESSAGE_REFRESH_NAME_LABEL = "RefreshNameLabel";
@@ -76,7 +76,13 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu
     /// <summary>The first page with something to ask keeps the menu open.</summary>
     public override void CloseMenu()
     {
-        if (CloseMenuImmediately || !Pages.Any(page => page.PromptBeforeClose())) base.CloseMenu();
+        if (CloseMenuImmediately || !Pages.Any(page => page.PromptBeforeClose(CloseMenu))) base.CloseMenu();
+    }
+
+    /// <inheritdoc/>
+    public void Leave(Action leave)
+    {
+        if (!Pages.Any(page => page.PromptBeforeClose(leave))) leave();
     }
 
     public override void OnActiveTabChanged(int index)

@@ -10,8 +10,8 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
     /// <summary>Where the rows stand, one below the other.</summary>
     internal ScrollView Rows { get; } = Kit.Scroll();
 
-    /// <summary>Asks what to do with changes that are not in force yet. True when it has asked; the answer then closes the menu.</summary>
-    public virtual bool PromptBeforeClose() => false;
+    /// <summary>Asks what to do with changes that are not in force yet. True when it has asked; every answer then leads on.</summary>
+    public virtual bool PromptBeforeClose(Action leave) => false;
 
     /// <summary>Without any, the page has no tab.</summary>
     public virtual bool HasContent() => true;
@@ -54,11 +54,11 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
         new("Group", new RectTransform()) { new VerticalGroup { Spacing = 12, ChildAlignment = Anchor.UpperCenter }, parts };
 
     /// <param name="save">Not called when the player drops the changes.</param>
-    protected void AskToSave(Action save) => MessageDialog.ShowUnsavedChanges(answer =>
+    protected void AskToSave(Action save, Action leave) => MessageDialog.ShowUnsavedChanges(answer =>
     {
         if (!ParentSettingsMenu.Exists()) return;
         ParentSettingsMenu.CloseMenuImmediately = true;
         if (answer == MessageDialog.Result.Accept) save();
-        ParentSettingsMenu.CloseMenu();
+        leave();
     });
 }

@@ -44,9 +44,9 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
 
     public bool HasChanges() => CurrentDataObjects.Exists(row => row.HasChangedFromInitial);
 
-    public override bool PromptBeforeClose()
+    public override bool PromptBeforeClose(Action leave)
     {
-        if (HasChanges()) AskToSave(() => Apply(canShowRevertOption: false));
+        if (HasChanges()) AskToSave(() => Apply(canShowRevertOption: false), leave);
         return HasChanges();
     }
 

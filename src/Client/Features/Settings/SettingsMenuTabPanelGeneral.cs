@@ -162,7 +162,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
             MessageDialog.ShowMessage(
                 "[ASSET_DOWNLOADS_HEADER]", "[ASSET_DOWNLOADS_RESTART_MESSAGE]", "[LATER_HEADER]", "[RESTART_NOW_HEADER]", answer =>
                 {
-                    if (answer == MessageDialog.Result.Accept) StructureController.RestartGame();
+                    if (answer == MessageDialog.Result.Accept) SystemUtility.LeaveMenus(StructureController.RestartGame);
                 });
     }
 }

@@ -40,9 +40,9 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
         ParentSettingsMenu?.SetFooterButtonCallback(SaveNotifications, "[APPLY_HEADER]", HasChanges());
     }
 
-    public override bool PromptBeforeClose()
+    public override bool PromptBeforeClose(Action leave)
     {
-        if (HasChanges()) AskToSave(SaveNotifications);
+        if (HasChanges()) AskToSave(SaveNotifications, leave);
         return HasChanges();
     }
 

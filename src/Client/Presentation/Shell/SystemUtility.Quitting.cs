@@ -8,7 +8,14 @@ public static partial class SystemUtility
 
     public static void QuitApplicationConfirm(MessageDialog.Result result)
     {
-        if (result == MessageDialog.Result.Accept) QuitApplicationImmediately();
+        if (result == MessageDialog.Result.Accept) LeaveMenus(QuitApplicationImmediately);
+    }
+
+    /// <summary>For what the player ends all menus by.</summary>
+    public static void LeaveMenus(Action leave)
+    {
+        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<IUnsavedMenu>(out var menu) == true) menu.Leave(leave);
+        else leave();
     }
 
     /// <summary>Whether "back" has nowhere to lead but out of the game.</summary>

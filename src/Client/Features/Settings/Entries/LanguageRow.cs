@@ -40,7 +40,7 @@ sealed class LanguageRow
         const string change = "[CHANGE_LANGUAGE_HEADER]";
         MessageDialog.ShowMessage(change, question, "[CANCEL_HEADER]", change, answer =>
         {
-            if (answer == MessageDialog.Result.Accept) Change(language);
+            if (answer == MessageDialog.Result.Accept) SystemUtility.LeaveMenus(() => Change(language));
             else if (choice.Exists()) choice.SetWithoutNotify(ActiveIndex);
         });
     }
