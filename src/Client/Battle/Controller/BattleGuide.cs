@@ -48,17 +48,17 @@ sealed class BattleGuide(BattleGameController battle)
         var enemy = characterId == current.CharacterId ? current : battle.GameInstance.GetCharacter(characterId) ?? current;
         MenuSystem.BeginPushChildMenu(
             MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
-            new CharacterPreviewDetailedMenu.DetailedInitData(enemy), menu =>
-            {
-                battle.PauseAIAutoPlay();
-                MecUtility.DoActionWhenFalse(battle, () => menu.Exists(), battle.ResumeAIAutoPlay, mayLast: true);
-                CloseAfterTurns(menu);
-            });
+            new CharacterPreviewDetailedMenu.DetailedInitData(enemy), LetRead);
     }
 
-    /// <summary>A spell may still be on its way. What it leads to would lie below, unseen.</summary>
-    void CloseAfterTurns(VyrnMenu menu) => MecUtility.DoActionWhenFalse(
-        menu, () => battle.CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions, menu.CloseMenu, mayLast: true);
+    /// <summary>The automatic player waits meanwhile. A spell may still be on its way, and what it leads to waits for nobody.</summary>
+    void LetRead(VyrnMenu menu)
+    {
+        battle.PauseAIAutoPlay();
+        MecUtility.DoActionWhenFalse(battle, () => menu.Exists(), battle.ResumeAIAutoPlay, mayLast: true);
+        MecUtility.DoActionWhenFalse(
+            menu, () => battle.CurrentState is BaseGameState.PlayerInput or BaseGameState.ResolvingActions, menu.CloseMenu, mayLast: true);
+    }
 
     /// <summary>Those that feed its spells.</summary>
     void ShowGemsOfEnemy()
@@ -96,6 +96,6 @@ sealed class BattleGuide(BattleGameController battle)
             tier < 0 ? "" : RewardUtility.GetResourceIconAddress(chest, tier),
             tier < 0 ? "" : AssetAddressUtility.ResourceElementBackground(RewardUtility.GetRarityColorIndexToElementColorIndex(tier + 1)),
             tier + 1, showFrame: true);
-        battle.Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, data, CloseAfterTurns);
+        battle.Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Tooltip, data, LetRead);
     }
 }
