@@ -1,3 +1,5 @@
+using Ostrevan.Server.Social;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>Somebody plays alone on a train, and has company in a party nevertheless: by pressing what the screens offer.</summary>
@@ -10,11 +12,13 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
 
     /// <param name="comesBack">The player closes the window in the middle. The others wait at the table afterwards all the same.</param>
     /// <param name="readsMail">Before the rewards.</param>
+    /// <param name="isLost">For the first time, which leads home from other battles.</param>
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    public async Task OthersSitDownAndFightBesideThePlayer(bool comesBack, bool readsMail)
+    [InlineData(false, false, false)]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    [InlineData(false, false, true)]
+    public async Task OthersSitDownAndFightBesideThePlayer(bool comesBack, bool readsMail, bool isLost)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -61,6 +65,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
 
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        if (isLost) Fell(game.Server.Parties.FindFight(member.MemberId)!);
         // The others do the work. Now and then a developer helps.
         var frames = 0;
         game.Step(() =>
@@ -80,7 +85,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
                     new BattleCheatKill(rules.EnemyCharacter.CharacterId, rules.PlayerCharacter.CharacterId, rules));
             return controller.IsGameOver;
         }, "end of the battle");
-        Assert.True(battle.Controller.GameVictory);
+        Assert.Equal(!isLost, battle.Controller.GameVictory);
         battle.ReadResults();
         if (readsMail) battle.ReadMail();
         game.Step(() =>
@@ -91,6 +96,17 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         }, "way back to the table");
         Assert.False(game.Server.Parties.FindOf(member.MemberId)!.Info.InBattle);
         Assert.Equal([], game.Errors);
+    }
+
+    /// <summary>All at once, and not for the first time, so that nobody gets up soon enough.</summary>
+    static void Fell(PartyFight fight)
+    {
+        foreach (var fighter in fight.Battle.Fighters)
+        {
+            var rules = fighter.Game;
+            rules.RegisterPlayerDeath(Utc.GetDateMs());
+            fighter.Host.Do(new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
+        }
     }
 
     /// <summary>Others see this one in lists, and the one who plays at the table.</summary>

@@ -78,8 +78,9 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
 
     // The way out.
 
-    /// <summary>The hub teaches then how to get better. Before the first hero there is none.</summary>
-    bool IsFirstLoss => battle is { GameVictory: false, IsPrologueBattle: false } && !LeadsToStory
+    /// <summary>The hub teaches then how to get better. Before the first hero there is none, and whoever has company is awaited at the
+    /// table.</summary>
+    bool IsFirstLoss => battle is { GameVictory: false, IsPrologueBattle: false, IsCoOp: false } && !LeadsToStory
         && battle.NetMember?.HasCompletedTutorial(Tutorials.Id.FirstLoss) == false;
 
     /// <summary>Whoever has lost there reads why, and may try again at once.</summary>
