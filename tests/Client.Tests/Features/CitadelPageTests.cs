@@ -25,11 +25,15 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
     }
 
     /// <summary>VIP may end while every place is taken. Else nobody could open what the minion is done with.</summary>
-    [Fact]
-    public void OfTooManyChestsTheVaultShowsThoseThatOpenFirst()
+    /// <param name="hidden">Of one more than there are places.</param>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void OfTooManyChestsTheVaultShowsThoseThatOpenFirst(int daysByTheFire, int hidden)
     {
         var member = SampleAccounts.CreateMember(fixture.Content);
         void Change(params ResourceChange[] changes) => member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), changes));
+        Change(new ChangeIntSet("VipTotalDays", daysByTheFire));
         for (var id = 900_000; member.Chests.Count <= member.MaxStoredChests; id++)
             Change(new ChangeObjectAdd("ChestRegular", []) { ResourceId = id });
         foreach (var (place, chest) in member.Chests.ToArray().Index())
@@ -41,7 +45,9 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
                 new ChangeTimerObjectAdd(1000 - place),
             ]) { ResourceId = 910_000 + place });
         }
-        Assert.Equal(member.Chests.Skip(1), ChestSlot.FindAll(member).Select(slot => slot.Chest).OfType<ChestResource>());
+        var slots = ChestSlot.FindAll(member).Where(slot => slot.Chest != null).ToArray();
+        Assert.Equal(member.Chests.Skip(hidden), slots.Select(slot => slot.Chest));
+        Assert.All(slots, slot => Assert.Equal("", slot.Lock));
     }
 
     /// <summary>Where an errand asks for nothing, no minion is better than another: only the stablemaster can help. Where it does, a weak

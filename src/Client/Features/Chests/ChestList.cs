@@ -20,12 +20,7 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
     }
 
     /// <summary>Players without VIP see the places that they would have with it.</summary>
-    public int Places => netMember switch
-    {
-        null => 0,
-        { IsVIP: true } => netMember.MaxStoredChests,
-        _ => netMember.MaxStoredChests + GameVariables.Inst.VIPChestSlots,
-    };
+    public int Places => netMember?.ChestPlaces ?? 0;
 
     public int GetNumberOfCells(ListView list) => Places;
     public float GetCellViewSize(ListView list, int dataIndex) => ChestListEntry.Size;
@@ -38,7 +33,7 @@ public sealed partial class ChestList : VyrnBehaviour, IListSource
         return cell;
     }
 
-    /// <summary>The last places of those who have VIP, and the first locked ones of the others.</summary>
+    /// <summary>The last places, which the others find locked.</summary>
     static bool IsVIPSlot(int index, Member member) =>
-        index >= member.MaxStoredChests - (member.IsVIP ? GameVariables.Inst.VIPChestSlots : 0);
+        index >= member.ChestPlaces - GameVariables.Inst.VIPChestSlots;
 }

@@ -34,17 +34,17 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     public void SetChestData(ChestResource? chest, bool isVIPSlot, Member member)
     {
         countdown.Kill();
-        IsVIPLocked = isVIPSlot && !member.IsVIP;
+        IsVIPLocked = isVIPSlot && !member.IsVIP && chest == null;
         VIPRequiredGroup.SetActive(IsVIPLocked);
-        VIPSign.SetActive(isVIPSlot && !IsVIPLocked && chest != null);
+        VIPSign.SetActive(isVIPSlot && chest != null);
         ReadyFX.SetActive(false);
         TimerProgressBar.Object.SetActive(false);
         UnlockNowButtonGroup.SetActive(false);
         TimerProgressLabel.Text = "";
         ChestResourceId = chest?.ResourceId ?? 0;
         ButtonComponent.Interactable = chest != null || IsVIPLocked;
-        EmptyPlace.SetActive(chest == null || IsVIPLocked);
-        if (chest == null || IsVIPLocked) ChestImage.ClearImage();
+        EmptyPlace.SetActive(chest == null);
+        if (chest == null) ChestImage.ClearImage();
         else Show(chest, member);
     }
 

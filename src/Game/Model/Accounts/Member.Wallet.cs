@@ -124,10 +124,15 @@ public partial class Member
         ? null
         : Chests.Except(GetStoredChests()).FirstOrDefault(chest => !TryGetChestMission(chest.ResourceId, out _));
 
-    /// <summary>Those that have a place in the vault. Of too many, as when VIP has ended, the first ones to open have it.</summary>
+    /// <summary>The chest vault's places, with those that VIP opens.</summary>
+    public int ChestPlaces => MaxStoredChests + (IsVIP ? 0 : Variables.VIPChestSlots);
+
+    /// <summary>Those that have a place in the vault. Of too many, the first ones to open have it. What a minion is opening in a place
+    /// for VIPs stays there when VIP has ended.</summary>
     public IEnumerable<ChestResource> GetStoredChests()
     {
-        var stored = Chests.OrderBy(FindOpeningDate).Take(MaxStoredChests).ToHashSet();
+        var stored = Chests.OrderBy(FindOpeningDate).Take(ChestPlaces)
+            .Where((chest, place) => place < MaxStoredChests || TryGetChestMission(chest.ResourceId, out _)).ToHashSet();
         return Chests.Where(stored.Contains);
     }
 

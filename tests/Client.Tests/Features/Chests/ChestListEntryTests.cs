@@ -7,15 +7,16 @@ public sealed class ChestListEntryTests(ServerContentFixture fixture)
 {
     /// <summary>The last places are there only for as long as the player has VIP.</summary>
     [Theory]
-    [InlineData(30, false, true)]
-    [InlineData(0, true, false)]
-    public void APlaceForVIPsSaysSo(int days, bool isLocked, bool isMarked)
+    [InlineData(30, true, false, true)]
+    [InlineData(0, false, true, false)]
+    [InlineData(0, true, false, true)]
+    public void APlaceForVIPsSaysSo(int days, bool hasChest, bool isLocked, bool isMarked)
     {
         var member = SampleAccounts.CreateMember(fixture.Content);
         member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeIntSet("VipDay", 0), new ChangeIntSet("VipTotalDays", days)));
         using var bench = new MenuBench(member);
         var place = ChestListEntry.Template.Instantiate(bench.Primary.Transform);
-        place.SetChestData(member.Chests[0], isVIPSlot: true, member);
+        place.SetChestData(hasChest ? member.Chests[0] : null, isVIPSlot: true, member);
         Assert.Equal((isLocked, isMarked), (place.IsVIPLocked, place.VIPSign.ActiveSelf));
         place.SetChestData(member.Chests[0], isVIPSlot: false, member);
         Assert.Equal((false, false), (place.IsVIPLocked, place.VIPSign.ActiveSelf));

@@ -22,12 +22,10 @@ public sealed record ChestSlot(ChestResource? Chest, bool IsForVip, bool IsOpen,
 
     static ChestSlot Find(Member member, int index, ChestResource? chest)
     {
-        var open = member.MaxStoredChests;
         var vip = GameVariables.Inst.VIPChestSlots;
-        if (index < open)
-            return new ChestSlot(chest, IsForVip: member.IsVIP && index >= open - vip, IsOpen: true);
-        return !member.IsVIP && index < open + vip
-            ? new ChestSlot(null, IsForVip: true, IsOpen: false)
+        return index < member.ChestPlaces
+            ? new ChestSlot(
+                chest, IsForVip: index >= member.ChestPlaces - vip, IsOpen: index < member.MaxStoredChests || chest != null)
             : new ChestSlot(null, IsForVip: false, IsOpen: false, FindGuardRarity(index - vip));
     }
 

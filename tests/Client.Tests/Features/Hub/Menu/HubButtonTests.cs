@@ -28,6 +28,26 @@ public sealed class HubButtonTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal([Requests.OpenChest.Name, Requests.EndMission.Name], hub.Asked);
     }
 
+    /// <summary>It lay behind the lock until another chest had been opened.</summary>
+    [Fact]
+    public void WhatAMinionOpensInThePlaceByTheFireIsThereWhenTheDaysThereAreOver()
+    {
+        hub.Change(new ChangeIntSet("VipTotalDays", 0));
+        for (var id = 900_000; hub.Member.Chests.Count <= hub.Member.MaxStoredChests; id++)
+            hub.Change(new ChangeObjectAdd("ChestRegular", []) { ResourceId = id });
+        foreach (var chest in hub.Member.Chests.Where(chest => !hub.Member.TryGetChestMission(chest.ResourceId, out _)).ToArray())
+            hub.Change(new ChangeObjectAdd("Mission",
+            [
+                new ChangeLongSet("ChestResourceId", chest.ResourceId),
+                new ChangeLongSet("MinionResourceId", hub.Member.Minions[0].ResourceId), new ChangeTimerObjectAdd(0),
+            ]) { ResourceId = chest.ResourceId + 10_000 });
+        hub.Enter();
+        var places = hub.Menu.OwnedChestList.Scroller.ActiveCells.OfType<ChestListEntry>();
+        Assert.Equal(hub.Member.Chests.Select(chest => chest.ResourceId), places.Select(place => place.ChestResourceId));
+        Press(hub.Member.Chests[^1].ResourceId);
+        Assert.Equal([Requests.EndMission.Name], hub.Asked);
+    }
+
     [Fact]
     public void TheBackButtonOfADeviceAsksBeforeItEndsTheGame()
     {
