@@ -31,6 +31,36 @@ public sealed class NotificationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They may have answered in a window that was open when the invitation came.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task NobodyIsCalledToATableThatTheyHaveAnswered(bool isThere)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        var session = game.Server!.Sessions.Single(session => session.Member != null);
+        game.Shell.PushSyncLoadingMenu();
+        session.Notify(NotificationType.PartyInvite, Party, "%1", "{\"SenderName\":\"Old Pim\",\"SenderMemberId\":8}");
+        session.Notify(NotificationType.FriendInvite, Friend, "", "");
+        game.Step(() => game.Client.ShowPendingPartyInvite, "invitation");
+        if (isThere) game.Client.PartyId = Party;
+        else game.Step(((ClientRoom)game.Client.PrimaryRoom!).Do_PartyInvite_Dismiss(Party).GetComplete, "answer");
+
+        game.Shell.PopSyncLoadingMenu();
+        game.Step(() => game.Client.InboundFriendInviteMemberIds.Contains(Friend), "friend");
+        var isCalled = false;
+        var frames = 0;
+        game.Step(() =>
+        {
+            isCalled |= ReadNotices().Contains("Old Pim");
+            return ++frames > 120;
+        });
+        Assert.False(isCalled);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task APlatformThatLosesItsUserEndsTheGameInOneSentence()
     {

@@ -65,13 +65,17 @@ sealed class ServerNotifications(StructureController shell)
         var room = (RoomType?)shell.CurrentRoomController?.RoomType;
         return (NotificationType)notification.Type switch
         {
-            PartyInvite => mayMeet && platform.HasMultiplayerPrivilege,
+            PartyInvite => mayMeet && platform.HasMultiplayerPrivilege && IsExpectedAt(notification.RelatedId),
             PartyKicked => mayMeet && platform.HasMultiplayerPrivilege && room is not (null or RoomType.Party),
             KingdomKicked => mayMeet && platform.HasMultiplayerPrivilege && room is not (null or RoomType.Social),
             FriendInvite or FriendInviteAccept or FriendCancel => mayMeet,
             _ => true,
         };
     }
+
+    /// <summary>While the invitation waited, the player may have sat down there, or the chair may be gone.</summary>
+    bool IsExpectedAt(long party) =>
+        shell.NetClient is { InParty: true } client ? client.PartyId != party : shell.NetClient?.PartyInvitePending == true;
 
     void ShowNotification(ReltorNotification notification)
     {
