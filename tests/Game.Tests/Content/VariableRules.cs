@@ -91,6 +91,8 @@ static class VariableRules
                 .SelectMany(mission => mission.RewardRecipesPerRarity!.Concat(mission.BonusRewardRecipesPerRarity!))
                 .SelectMany(all => all)),
             ["Shop"] = MaterialsOf(content.ShopProducts.Rows.Where(product => product.Active).Select(product => product.ProductRecipe!)),
+            ["Versus"] = MaterialsOf(content.Tourneys.Rows
+                .SelectMany(tourney => tourney.RewardTierPointRequirement!.Select((_, step) => $"{tourney.TierRewardsRecipeBase}_{step}"))),
         };
         foreach (var (material, source) in finder.MaterialFinderData)
             foreach (var place in source.Locations.Where(places.ContainsKey))

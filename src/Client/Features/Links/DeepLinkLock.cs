@@ -14,6 +14,7 @@ static class DeepLinkLock
             DeepLinkMenu.Dungeon => BattleLock.Find(member, BattleData.Type.Dungeon),
             DeepLinkMenu.Challenges => LocalizationUtility.UnlockLevel(AccountFlag.BattlesUnlocked),
             DeepLinkMenu.Events => LocalizationUtility.UnlockLevel(AccountFlag.LiveEventsUnlocked),
+            DeepLinkMenu.Versus => LocalizationUtility.UnlockLevel(AccountFlag.VersusUnlocked),
             _ => null,
         };
 }

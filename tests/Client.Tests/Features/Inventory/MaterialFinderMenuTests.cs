@@ -23,6 +23,7 @@ public sealed class MaterialFinderMenuTests : IDisposable
     [InlineData("Rune0", 1, "[CITADEL_DESC_HUNTER_LOCKED]")]
     [InlineData("Crystal_Guard", 0, "[UNLOCKED_AT_LV_N]")]
     [InlineData("Honor", 0, "[UNLOCKED_AT_LV_N]")]
+    [InlineData("Honor", 2, "[UNLOCKED_AT_LV_N]")]
     [InlineData("Glyph", 1, "[UNLOCKED_AT_LV_N]")]
     public void APlaceThatIsStillClosedTellsWhatOpensIt(string material, int place, string reason)
     {
@@ -33,7 +34,8 @@ public sealed class MaterialFinderMenuTests : IDisposable
         member.ApplyChangeSet(ChangeSet.Of(0,
             new ChangeObjectRemove(member.FindFollower("Hunter")!.ResourceId),
             new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.BattlesUnlocked),
-            new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.LiveEventsUnlocked)));
+            new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.LiveEventsUnlocked),
+            new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.VersusUnlocked)));
         var closed = Open(material).Entries[place];
         Assert.False(closed.Button.Interactable);
         Assert.Equal(reason, closed.DescriptionLabel.Text);
