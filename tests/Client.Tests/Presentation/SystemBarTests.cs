@@ -154,6 +154,17 @@ public sealed class SystemBarTests : IDisposable
         Assert.True(Full.HeroSummary.CollectionNotification.ActiveSelf);
     }
 
+    /// <summary>The first lessons give such chests: whoever leaves before opening one finds it at home.</summary>
+    [Fact]
+    public void AChestThatNeedsNoKeyIsMarked()
+    {
+        Push(SystemBarModeType.Full);
+        Assert.False(Full.HeroSummary!.CollectionNotification.ActiveSelf);
+        var open = new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked);
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(member.Chests[0].ResourceId, open)));
+        Assert.True(Full.HeroSummary.CollectionNotification.ActiveSelf);
+    }
+
     [Fact]
     public void AGainFliesIntoItsCounter()
     {

@@ -120,7 +120,7 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
         // Before the first chest nobody knows what is counted.
         chestCounts.SetActive(member.DisplayChestVault);
         var free = member.MaxStoredChests - member.Chests.Count;
-        CollectionNotification.SetActive(member.GetNumCompletedChestMissions(member.GetDate()) > 0);
+        CollectionNotification.SetActive(member.HasAvailableChestToOpen(member.GetDate()));
         ChestCountText.SetLocalizedText("[X_N]", member.Chests.Count.Localize());
         EmptyChestSlotCountText.SetLocalizedText("[X_N]", Math.Max(free, 0).Localize());
         EmptyChestSlotCountText.Color = ColorPaletteManager.GetColor(free > 0 ? "Text_Chest_Available" : "Text_Chest_Full");
