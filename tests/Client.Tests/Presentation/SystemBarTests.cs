@@ -329,6 +329,20 @@ public sealed class SystemBarTests : IDisposable
         texts.Object.Destroy();
     }
 
+    /// <summary>The shop tells none either.</summary>
+    [Fact]
+    public void WhoDoesNotSitByTheFireHasNoRankThere()
+    {
+        Push(SystemBarModeType.Full);
+        var ways = BarShortcutRow.Create(static () => { });
+        ways.Object.Awaken();
+        bench.Frames();
+        var rank = ways.VIPShieldIcon.VIPLevelText!;
+        Assert.Equal((true, false), (ways.VIP.Object.ActiveInHierarchy, rank.Object.ActiveInHierarchy));
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeIntSet("VipTotalDays", member.CurrentVIPDay + 1)));
+        Assert.Equal((true, $"{member.VIPDisplayRank}"), (rank.Object.ActiveInHierarchy, rank.Text));
+    }
+
     [Fact]
     public void OnlyMailThatWaitsForThePlayerCounts()
     {

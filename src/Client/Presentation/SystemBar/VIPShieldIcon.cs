@@ -11,8 +11,10 @@ public sealed class VIPShieldIcon : VyrnBehaviour
     public void SetData(Member member) => SetData(member.VIPLevel, !member.IsVIP);
 
     /// <param name="vipLevel">Players count from 1.</param>
+    /// <param name="disabled">Whoever has no chair has no rank either.</param>
     public void SetData(int vipLevel, bool disabled)
     {
+        VIPLevelText?.Object.SetActive(!disabled);
         VIPLevelText?.SetLocalizedText(vipLevel + 1);
         ShieldIcon?.SetImageAddress(FindPicture(vipLevel, disabled));
     }
