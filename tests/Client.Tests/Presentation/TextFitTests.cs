@@ -142,20 +142,16 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         Assert.DoesNotContain(texts, text => text.Contains(", ", StringComparison.Ordinal));
     }
 
-    /// <summary>It is called otherwise where the screen has a page of its own.</summary>
+    /// <summary>They stand there only below a bar.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
-    public void TheWayToHelpHasRoomForEachOfItsNames(LanguageType language)
+    public void TheWaysOfTheMenuHaveRoomForTheirNames(LanguageType language)
     {
         var screen = Open(AssetAddressConstants.Menu_PausePopup, language);
         var ways = Finding.FindAll<PausePopupMenu>().Single().Shortcuts;
         ways.Object.SetActive(true);
-        foreach (var name in (string[])["[HOW_TO_HEADER]", "[GUIDE_HEADER]"])
-        {
-            ways.Help.NameLabel!.SetLocalizedText(name);
-            Settle(screen);
-            Assert.Empty(FindUnread(ways.Help.Object, Tolerance));
-        }
+        Settle(screen);
+        Assert.Empty(FindUnread(ways.Object, Tolerance));
     }
 
     /// <summary>On the day before, what is told beside it is longest.</summary>

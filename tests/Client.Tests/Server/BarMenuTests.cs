@@ -7,17 +7,19 @@ namespace Ostrevan.Client.Tests.Server;
 public sealed class BarMenuTests(ServerContentFixture fixture)
 {
     [Fact]
-    public async Task EachWayOfTheMenuLeadsSomewhere()
+    public async Task EachWayOfTheMenuIsThereOnceAndLeadsSomewhere()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
-        (Func<BarShortcutRow, BarShortcut> Way, Type Screen)[] ways =
-            [(row => row.News, typeof(NewsMenu)), (row => row.Chat, typeof(ChatMenu)), (row => row.Help, typeof(AdventurersGuideMenu))];
+        (string Way, Type Screen)[] ways =
+            [("[WHATS_NEW?]", typeof(NewsMenu)), ("[CHAT_HEADER]", typeof(ChatMenu)), ("[GUIDE_HEADER]", typeof(AdventurersGuideMenu))];
         foreach (var (way, screen) in ways)
         {
             var hub = game.WaitForHub();
             MenuSystem.Get(Primary)!.SendControllerEvent(VyrnMenu.ControllerEvent_Start, hub);
-            way(game.WaitForMenu<PausePopupMenu>(Popup).Shortcuts).Button.Click();
+            var menu = game.WaitForMenu<PausePopupMenu>(Popup);
+            Assert.Single(menu.Object.GetComponentsInChildren<Label>(), label => label.Text == way.Localize());
+            game.Press(way);
             game.Step(() => MenuSystem.Get(Primary)!.CurrentMenu?.GetType() == screen, screen.Name);
             game.Step(() => MenuSystem.Get(Popup)!.CurrentMenu == null && !MenuSystem.Get(Primary)!.InputBlocked, "closed menu");
             MenuSystem.Get(Primary)!.CurrentMenu!.SendBackButtonEvent();

@@ -12,7 +12,6 @@ public sealed class BarShortcut : VyrnBehaviour
     public required Image Icon { get; init; }
     public required MenuNotificationIcon Notification { get; init; }
     public required SelectableVisualController VisualController { get; init; }
-    public Label? NameLabel { get; private init; }
 
     public static BarShortcut Create(string icon, Action onClick)
     {
@@ -30,7 +29,7 @@ public sealed class BarShortcut : VyrnBehaviour
         Kit.Pressable("Shortcut", button, "button",
             picture.Object.Placed(new Vector2(0.5f, 0.64f)), label.Object.Within(new(0.06f, 0.08f), new(0.94f, 0.38f)));
         button.Object.Sized(height: NamedHeight, flexible: 1);
-        return On(button, picture, label);
+        return On(button, picture);
     }
 
     public void SetFocused(bool isFocused) => VisualController.SetVisualTheme(isFocused ? Focused : Typical, instant: true);
@@ -42,7 +41,7 @@ public sealed class BarShortcut : VyrnBehaviour
         else Notification.SetData(active: notice.Count > 0);
     }
 
-    static BarShortcut On(VyrnButton button, Image icon, Label? name = null)
+    static BarShortcut On(VyrnButton button, Image icon)
     {
         var colors = new ColorTransitioner
         {
@@ -51,7 +50,7 @@ public sealed class BarShortcut : VyrnBehaviour
         };
         var shortcut = new BarShortcut
         {
-            Button = button, Icon = icon, NameLabel = name, Notification = MenuNotificationIcon.OnCorner(button),
+            Button = button, Icon = icon, Notification = MenuNotificationIcon.OnCorner(button),
             VisualController = new() { Source = button, Targets = [colors] },
         };
         foreach (var part in new Component[] { shortcut, colors, shortcut.VisualController }) button.Object.Add(part);

@@ -31,7 +31,7 @@ public sealed class BarShortcutRow : VyrnBehaviour
         {
             News = Way("lamp", "[WHATS_NEW?]", static bar => bar.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowNewsMenu)),
             Chat = Way("chat", "[CHAT_HEADER]", static bar => bar.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowChatMenu)),
-            Help = Way("book", "[GUIDE_HEADER]", static bar => bar.OpenHelp()),
+            Help = Way("book", "[HOW_TO_HEADER]", static bar => bar.OpenHelp()),
             FlashOffers = offers, OfferButton = FlashOfferButton.On(offers),
             VIP = vip, VIPShieldIcon = new VIPShieldIcon { ShieldIcon = new TWImage { Image = vip.Icon }, VIPLevelText = level },
         };
@@ -74,7 +74,8 @@ public sealed class BarShortcutRow : VyrnBehaviour
         News.SetNotice(bar.News);
         Chat.SetNotice(bar.Chat);
         Help.SetNotice(bar.Help);
-        Help.NameLabel!.SetLocalizedText(bar.ExplainsScreen ? "[HOW_TO_HEADER]" : "[GUIDE_HEADER]");
+        // The guide has a button of its own below.
+        Help.Object.SetActive(bar.ExplainsScreen);
         FlashOffers.Object.SetActive(bar.HasOffers);
         OfferButton.SetData(member, bar.OfferCount, bar.FlashOffers.Count, bar.RefreshFlashOffers);
         VIP.Object.SetActive(bar.ShowsVIP);
