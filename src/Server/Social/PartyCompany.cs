@@ -26,15 +26,19 @@ sealed class PartyCompany(GameServer server, Party party)
         new PartyNews(server, party).Tell(Requests.PartyMemberReady, (member.MemberId, true));
     }
 
-    /// <summary>Whoever was asked comes first. Nobody else comes whom a player there has blocked, or who looks like one of them.</summary>
+    /// <summary>Whoever was asked comes first, if the leader still wants them. Nobody else comes whom a player there has blocked, or who
+    /// looks like one of them.</summary>
     MadeUpPerson? FindVisitor()
     {
-        if (party.Invited.Select(server.People.Find).FirstOrDefault(person => person != null) is { } guest) return guest;
+        var free = server.People.All.Where(person => server.Parties.FindOf(person.MemberId) == null).ToArray();
+        var leader = server.FindMember(party.Leader.MemberId);
+        if (Array.Find(free, person => party.Invited.Contains(person.MemberId) && leader?.IsMemberBlocked(person.MemberId) != true)
+            is { } guest) return guest;
+        if (!party.Info.AllowPublic) return null;
         var hosts = party.Players.Select(player => server.FindMember(player.MemberId)).OfType<Member>().ToArray();
-        var free = server.People.All.Where(person => server.Parties.FindOf(person.MemberId) == null
-            && !party.Members.Exists(member => member.ActiveHeroCharacterId == person.CharacterId)
-            && !hosts.Any(host => host.IsMemberBlocked(person.MemberId))).ToArray();
-        return party.Info.AllowPublic && free.Length > 0 ? free[server.Random.Range(0, free.Length)] : null;
+        free = Array.FindAll(free, person => !party.Members.Exists(member => member.ActiveHeroCharacterId == person.CharacterId)
+            && !hosts.Any(host => host.IsMemberBlocked(person.MemberId)));
+        return free.Length > 0 ? free[server.Random.Range(0, free.Length)] : null;
     }
 
     /// <summary>They have come as far as the one whom they help.</summary>

@@ -145,11 +145,7 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Assert.DoesNotContain(player.Member.Mails, mail => mail.IsInvite);
         Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
         Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
-        for (var minutes = 0; minutes < 3; minutes++)
-        {
-            clock.Lead += TimeSpan.FromMinutes(1);
-            HearAll();
-        }
+        PassMinutes(clock);
         Assert.Equal(1, player.PartyMemberCount);
     }
 
@@ -176,6 +172,42 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Assert.Equal(GameVariables.Inst.Party.MaxPartySize - 1, company!.Count);
     }
 
+    /// <summary>A player who was asked finds no chair any more, either.</summary>
+    [Fact]
+    public void WhoeverIsBlockedAfterTheyWereAskedStaysAway()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var guest = Server.People.All.First().MemberId;
+        var leader = AskToTable(guest);
+        Do(((ClientRoom)leader.PrimaryRoom!).Do_BlockChatMessages(guest, ""));
+        PassMinutes(clock);
+        Assert.Equal(1, leader.PartyMemberCount);
+    }
+
+    [Fact]
+    public void WhomTwoTablesAskSitsAtOne()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var guest = Server.People.All.First().MemberId;
+        Client[] leaders = [AskToTable(guest), AskToTable(guest)];
+        PassMinutes(clock);
+        Assert.Equal([1, 2], leaders.Select(leader => leader.PartyMemberCount).Order());
+        var host = leaders.MaxBy(leader => leader.PartyMemberCount)!;
+        Do(((ClientRoom_Party)host.PrimaryRoom!).Do_PartyLeave());
+        PassMinutes(clock);
+        Assert.Equal(2, leaders.Except([host]).Single().PartyMemberCount);
+    }
+
+    /// <summary>Nobody else comes to it.</summary>
+    Client AskToTable(long guest)
+    {
+        var leader = Join(PartyTests.FindExperience);
+        Do(((ClientRoom)leader.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)leader.PrimaryRoom!).Do_PartyCreate(false, false, false, "", 0));
+        Do(((ClientRoom)leader.PrimaryRoom!).Do_PartyInvite(guest));
+        return leader;
+    }
+
     /// <summary>In the fight only faces tell them apart.</summary>
     [Fact]
     public void NobodyWhomTheGamePlaysSitsDownBesideTheirTwin()
@@ -188,11 +220,7 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
         clock.Lead += TimeSpan.FromMinutes(1);
         Play(() => player.PartyMemberCount > 1);
-        for (var minutes = 0; minutes < 3; minutes++)
-        {
-            clock.Lead += TimeSpan.FromMinutes(1);
-            HearAll();
-        }
+        PassMinutes(clock);
         Assert.Equal(2, player.PartyMemberCount);
     }
 
@@ -209,6 +237,16 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         var guest = Server.Parties.FindOf(player.Member!.MemberId)!.Members[1].MemberId;
         Assert.Equal("[ERROR_PARTY_FOLLOWS]",
             Await(((ClientRoom_Party)player.PrimaryRoom!).Do_PromoteToLeader(guest, isSystemCall: false)).GetResult());
+    }
+
+    /// <summary>Long enough for somebody to sit down at a table.</summary>
+    void PassMinutes(LaterClock clock)
+    {
+        for (var minutes = 0; minutes < 3; minutes++)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1);
+            HearAll();
+        }
     }
 
     /// <summary>The player looks in on each, long enough for the game's own people to do so too.</summary>
