@@ -18,7 +18,7 @@ public sealed class CreatePartyMenu : VyrnMenu
 
     public override void OnEnter()
     {
-        Visibility.SetData(chosen.IsPublic, chosen.AllowFriends, chosen.AllowKingdom);
+        Visibility.SetData(chosen.IsPublic, chosen.AllowFriends, chosen.AllowKingdom, NetMember!.IsInKingdom);
         base.OnEnter();
     }
 

@@ -5,6 +5,8 @@ public sealed class PartyVisibilityChoice : VyrnBehaviour
 {
     const float LineHeight = 60;
 
+    bool hasKingdom;
+
     public required Toggle PublicPartyToggle { get; init; }
     public required Toggle PrivatePartyToggle { get; init; }
     public required Toggle VisibleToFriends { get; init; }
@@ -35,10 +37,13 @@ public sealed class PartyVisibilityChoice : VyrnBehaviour
 
     /// <summary>A public party lets in friends and kingdom anyway.</summary>
     public (bool AllowFriend, bool AllowKingdom, bool AllowPublic) Flags =>
-        (PublicParty || AllowFriends, PublicParty || AllowKingdom, PublicParty);
+        (PublicParty || AllowFriends, PublicParty || AllowKingdom && hasKingdom, PublicParty);
 
-    public void SetData(bool isPublic, bool allowFriends, bool allowKingdom)
+    /// <param name="hasKingdom">Whoever has none is not asked about it.</param>
+    public void SetData(bool isPublic, bool allowFriends, bool allowKingdom, bool hasKingdom)
     {
+        this.hasKingdom = hasKingdom;
+        VisibleToKingdom.Object.SetActive(hasKingdom);
         AllowFriends = allowFriends;
         AllowKingdom = allowKingdom;
         PublicPartyToggle.SetWithoutNotify(isPublic);

@@ -36,7 +36,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         var data = menuData!.As<InitData>();
         (onClose, party, offers) = (data.OnClose, data.RoomInfo, new PartyBattleOffers(NetMember!));
         (CurrentDifficulty, CurrentBattleType) = (party.Difficulty, PartyRoomInfo.GetBattleTypeForId(data.BattleId));
-        Visibility.SetData(party.AllowPublic, party.AllowFriend, party.AllowKingdom);
+        Visibility.SetData(party.AllowPublic, party.AllowFriend, party.AllowKingdom, NetMember!.IsInKingdom);
         if (Battles.Count == 0) CurrentBattleType = SelectedBattleType.Skirmish;
         if (Battles.Count > 0)
         {

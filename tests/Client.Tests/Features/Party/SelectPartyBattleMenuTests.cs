@@ -43,10 +43,22 @@ public sealed class SelectPartyBattleMenuTests(ServerContentFixture fixture) : I
         }
     }
 
+    /// <summary>Nor does a party let in the kingdoms of others then, where its leader cannot see it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhoeverHasAKingdomIsAskedWhetherItMayJoin(bool hasKingdom)
+    {
+        hub.Change(new ChangeLongSet("KingdomId", hasKingdom ? 1 : 0));
+        var choice = Open(new PartyBattleOffers(hub.Member).Skirmishes[0], players: 1).Visibility;
+        Assert.Equal((hasKingdom, hasKingdom), (choice.VisibleToKingdom.Object.ActiveSelf, choice.Flags.AllowKingdom));
+    }
+
     SelectPartyBattleMenu Open(int battle, int players)
     {
         var party = new PartyRoomInfo
         {
+            AllowKingdom = true,
             MemberInfos = [.. Enumerable.Range(0, players).Select(place => new PartyMemberInfo(hub.Member, isLeader: place == 0))],
         };
         var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
