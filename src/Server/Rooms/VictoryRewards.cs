@@ -68,27 +68,14 @@ sealed class VictoryRewards(GameServer server, Member member, FoughtBattle runni
         return GameVariables.Inst.Party.CountCoins(found, hero.BonusCoinMultiplier, running.Plan.PartySize);
     }
 
-    /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind the story or the
-    /// player's best hero catches up.</summary>
+    /// <summary>Outside the story a hero learns little, so that levels don't run ahead of gear; but who is behind catches up.</summary>
     static ChangeNavigate Teach(Member member, int battleLevel, bool isStory, double bonus)
     {
         var hero = member.GetActiveHero()!;
         var level = isStory ? battleLevel : Math.Min(battleLevel, hero.Level + MostLevelsAhead);
-        var experience = isStory || hero.Level < Math.Max(FindNextStoryLevel(hero), member.HighestHeroLevel)
+        var experience = isStory || hero.IsBehind
             ? GameVariables.Inst.HeroXPtoLevel(level) * LevelsPerBattle : LeastExperience + battleLevel;
         return new ChangeNavigate("%ActiveHero%", new ChangeExperienceAdd((long)(experience * (1 + bonus / 100))));
-    }
-
-    /// <summary>0 when the story has been told.</summary>
-    static int FindNextStoryLevel(HeroResource hero)
-    {
-        if (hero.StoryQuestProgress is not { ProgressFlags: not QuestData.InvalidProgress } story) return 0;
-        story.GetNextProgress(out var questId, out var progress);
-        if (DataManager<ChapterQuestData>.Get(questId)?.Parts is not { } parts) return 0;
-        var part = QuestData.GetPartIndexByFlag(progress);
-        var step = QuestData.GetStepIndexByFlag(progress);
-        var ahead = parts.Skip(part).SelectMany((next, i) => (next.Steps ?? []).Skip(i == 0 ? step : 0));
-        return DataManager<BattleData>.Get(ahead.FirstOrDefault(BattleData.IsInBattleIdRange))?.PlayerFacingLevel ?? 0;
     }
 
     static int TakePurse(RNGoddess random, int enemyLevel)

@@ -98,6 +98,22 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Most are behind the story: it goes on faster than they learn.</summary>
+    [Theory]
+    [InlineData(1, 1, true)]
+    [InlineData(10, 10, false)]
+    [InlineData(10, 11, true)]
+    public async Task WhoeverIsBehindTheStoryOrAnotherHeroReadsThatTheyLearnFaster(int level, int highest, bool isBehind)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var choice = OpenHunts(game).HuntsPanel;
+        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", level), new ChangeNavigate(
+            side.GetActiveHero()!.StoryQuestProgress!.ResourceId, new ChangeIntSet("ProgressFlags", QuestData.GetProgressFlags(3, 0)))));
+        Change(game, _ => new ChangeIntSet("HighestHeroLevel", highest));
+        choice.RefreshData();
+        Assert.Equal((isBehind, !isBehind), (choice.HasBonusText.Object.ActiveSelf, choice.NoBonusText.Object.ActiveSelf));
+    }
+
     /// <summary>Both screens show the same map, which one of them leaves while the other enters.</summary>
     [Fact]
     public async Task AHuntIsMarkedAlsoWhenOneComesFromTheStory()

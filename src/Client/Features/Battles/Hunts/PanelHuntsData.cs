@@ -6,7 +6,7 @@ public sealed class PanelHuntsData : FadingPanel
     public required MetroTileDifficulty DifficultyTile { get; init; }
     /// <summary>How many chapters the hunts are drawn from.</summary>
     public required Label DifficultyChapterText { get; init; }
-    /// <summary>For heroes who are behind the player's best one.</summary>
+    /// <summary>For heroes who learn faster here than others.</summary>
     public required Label HasBonusText { get; init; }
     public required Label NoBonusText { get; init; }
     public required HuntTile LeftTile { get; init; }
@@ -53,9 +53,8 @@ public sealed class PanelHuntsData : FadingPanel
         HuntChoiceIds = member.GetAllHuntChoiceIds();
         var last = Math.Max(1, member.GetHighestCompletedChapterIndex());
         DifficultyChapterText.SetLocalizedText(last == 1 ? "[CHAPTER_N]" : "[CHAPTERS_N_TO_N]", 1.ToNumeral(), last.ToNumeral());
-        var isBehind = hero.Level < member.HighestHeroLevel;
-        HasBonusText.Object.SetActive(isBehind);
-        NoBonusText.Object.SetActive(!isBehind);
+        HasBonusText.Object.SetActive(hero.IsBehind);
+        NoBonusText.Object.SetActive(!hero.IsBehind);
         foreach (var (choice, tile) in new[] { LeftTile, RightTile }.Index())
         {
             var hunt = DataManager<HuntData>.Get(HuntChoiceIds.ElementAtOrDefault(choice));

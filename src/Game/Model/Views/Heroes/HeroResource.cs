@@ -58,6 +58,9 @@ public class HeroResource : WrappedResource
     public SingleBattleResource? GetSingleBattle(int battleIndex) =>
         SingleBattles.Find(battle => battle.BattleIndex == battleIndex);
 
+    /// <summary>The story or the player's best hero is further on. Such a hero learns in all battles as in those of the story.</summary>
+    public bool IsBehind => Level < Math.Max(Member!.HighestHeroLevel, StoryQuestProgress?.FindNextBattleLevel() ?? 0);
+
     public bool IsMainHero() => Member!.MainHeroResourceId == ResourceId;
 
     /// <summary>Slots beyond the table are open to everybody.</summary>

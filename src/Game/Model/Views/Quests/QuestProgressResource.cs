@@ -58,6 +58,18 @@ public class QuestProgressResource : WrappedResource
         return part?.Steps.TryGet(QuestData.GetStepIndexByFlag(progressFlags), out var step) == true ? step : -1;
     }
 
+    /// <summary>0 before the story has begun, and when it has been told.</summary>
+    public int FindNextBattleLevel()
+    {
+        if (ProgressFlags == QuestData.InvalidProgress) return 0;
+        GetNextProgress(out var questId, out var progress);
+        if (DataManager<ChapterQuestData>.Get(questId)?.Parts is not { } parts) return 0;
+        var part = QuestData.GetPartIndexByFlag(progress);
+        var step = QuestData.GetStepIndexByFlag(progress);
+        var ahead = parts.Skip(part).SelectMany((next, i) => (next.Steps ?? []).Skip(i == 0 ? step : 0));
+        return DataManager<BattleData>.Get(ahead.FirstOrDefault(BattleData.IsInBattleIdRange))?.PlayerFacingLevel ?? 0;
+    }
+
     public bool HasClearedCurrentSeasonQuestProgress(SeasonData seasonData)
     {
         GetNextProgress(out var questId, out var progressFlags);
