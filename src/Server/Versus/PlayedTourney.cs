@@ -35,8 +35,10 @@ sealed class PlayedTourney(GameServer server, Member member, PvPTourneyData data
         return info;
     }
 
-    /// <summary>Whether the player may meet them there.</summary>
-    public bool Offers(long memberId) => Rival.FindFor(member, data, server).Contains(memberId);
+    /// <summary>Whether the player may meet them there. Whoever has been offered or met stays so, also as a friend.</summary>
+    public bool Offers(long memberId) => Rival.FindFor(member, data, server).Contains(memberId)
+        || Progress?.PossibleOpponentMemberIds?.Contains(memberId) == true
+        || Progress?.TourneyBattleResultsTop.Exists(result => result.MemberId == memberId) == true;
 
     /// <summary>None for somebody who does not play.</summary>
     public Opponent? Meet(long memberId) => Array.Find(server.Rivals, rival => rival.MemberId == memberId)?.Meet(member, data);

@@ -1,4 +1,5 @@
 using Ostrevan.Server.Battles;
+using Ostrevan.Server.Social;
 
 namespace Ostrevan.Client.Tests.Server;
 
@@ -191,12 +192,15 @@ public sealed class TourneyTests(ServerContentFixture fixture) : HubVisit(fixtur
     }
 
     /// <summary>The ranking leads to their profiles. Some are far stronger elsewhere.</summary>
-    [Fact]
-    public void ARivalsProfileTellsOfTheHeroWhomTheyBring()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARivalsProfileTellsOfTheHeroWhomTheyBring(bool isFriendByNow)
     {
         var room = Join(type: 0);
         foreach (var rival in room.NetTourneyRoomInfo.PossibleOpponents)
         {
+            if (isFriendByNow) Connection.Server.Friends.Save(new Friendship(Member.MemberId, rival.MemberId));
             var profile = Connection.Await(room.Do_RequestMemberInfo(rival.MemberId)).Result!;
             var hero = rival.HeroDataProgress!;
             Assert.Equal((hero.Id, hero.Level, rival.GearScore, hero.CurrentStats!.Vitality),
