@@ -162,7 +162,7 @@ public abstract class GameRoom : ServerRoom
     {
         var hero = Member.GetHero(heroId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         RequireSkin(DataManager<CharacterData>.Get(hero.CharacterId)!, skin);
-        return Apply(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin)));
+        return ApplyLook(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin)));
     }
 
     /// <summary>Everybody has the looks that they came with.</summary>
@@ -176,7 +176,7 @@ public abstract class GameRoom : ServerRoom
         ? ApplyLook(new ChangeIntSet("PortraitFrameIndex", frame)) : throw new RefusedException("[ERROR]");
 
     /// <summary>Whoever is looking at the player's kingdom sees it at once, wherever the player is.</summary>
-    ChangeSet ApplyLook(params ResourceChange[] changes)
+    private protected ChangeSet ApplyLook(params ResourceChange[] changes)
     {
         var made = Apply(changes);
         KingdomKeeper.TryFind(Server, Member.KingdomId)?.TellMembers(exceptFor: 0);

@@ -17,7 +17,7 @@ public sealed class HeroRoom : GameRoom
         Accept(Requests.RenameHero, request => Rename(Find(request.Hero), request.Name.Trim()));
         Accept(Requests.ActivateHero, id => Change(Activate(Find(id))));
         Accept(Requests.ActivateHeroWithSkin, request => Activate(Find(request.Hero), request.Skin));
-        Accept(Requests.ShowHeroToOthers, id => Apply(new ChangeLongSet("MainHeroId", Find(id).ResourceId)));
+        Accept(Requests.ShowHeroToOthers, id => ApplyLook(new ChangeLongSet("MainHeroId", Find(id).ResourceId)));
     }
 
     public override RoomType RoomType => RoomType.Hero;
@@ -59,7 +59,7 @@ public sealed class HeroRoom : GameRoom
     ChangeSet Activate(HeroResource hero, int skin)
     {
         RequireSkin(DataManager<CharacterData>.Get(hero.CharacterId)!, skin);
-        return Apply([.. Activate(hero), new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin))]);
+        return ApplyLook([.. Activate(hero), new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin))]);
     }
 
     /// <summary>What a hero owned stays, also the chest of a hunt that is won, and so does the last hero. Another one takes the place in

@@ -94,6 +94,9 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
         foreach (var session in FindOnlookers(exceptFor)) session.Push(session.Room!, notice, news);
     }
 
+    /// <summary>Most of the time nobody looks on, and everybody would be described for nothing.</summary>
+    bool HasOnlookers(long exceptFor) => FindOnlookers(exceptFor).Any();
+
     IEnumerable<Session> FindOnlookers(long exceptFor) => server.Sessions.Where(session =>
         session is { Room: SocialRoom room, Member: { } member } && member.MemberId != exceptFor
             && room.KingdomId == stored.Id && member.KingdomId == stored.Id);
@@ -101,13 +104,15 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
     public void TellChange(long exceptFor, ChangeSet changes) =>
         Tell(exceptFor, Requests.KingdomChanged, new KingdomNews(Kingdom: changes));
 
-    public void TellMembers(long exceptFor) => Tell(exceptFor, Requests.KingdomChanged, new KingdomNews(Members: DescribeMembers()));
+    public void TellMembers(long exceptFor)
+    {
+        if (HasOnlookers(exceptFor)) Tell(exceptFor, Requests.KingdomChanged, new KingdomNews(Members: DescribeMembers()));
+    }
 
     /// <summary>Who has earned how much, and what there is to earn now.</summary>
     public void TellStanding()
     {
-        // Most of the time nobody looks on, and everybody would be described for nothing.
-        if (!FindOnlookers(exceptFor: 0).Any()) return;
+        if (!HasOnlookers(exceptFor: 0)) return;
         var rewards = KingdomView.DescribeRewards(server.Recipes, Kingdom, context: "");
         Tell(exceptFor: 0, Requests.KingdomChanged, new KingdomNews(
             Members: DescribeMembers(), NextReward: rewards.NextCrestRewardRecipe, BossRewards: rewards.KingdomDefenseRewardRecipes,

@@ -22,23 +22,33 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
     }
 
     [Fact]
-    public void AKingdomSeesANewNameAndANewFrameAlsoOfThoseWhoAreElsewhere()
+    public void AKingdomSeesANewLookAlsoOfThoseWhoAreElsewhere()
     {
         var founder = Join();
-        var member = Join(new ChangeBitArrayFlagAdd("PortraitFramesOwned", 1));
+        var member = Join(account => [new ChangeBitArrayFlagAdd("PortraitFramesOwned", 1),
+            .. SkinGroup.Unlock(DataManager<CharacterData>.Get(account.GetActiveHero()!.CharacterId)!.Profession, skinIndex: 1)]);
         Do(RoomOf(founder).Do_Create("The Night Shelf"));
         Do(RoomOf(member).Do_Join(founder.Member!.KingdomId));
         Do(((ClientRoom)member.PrimaryRoom!).Do_ChangeRoom(RoomType.Hero));
-        Do(((ClientRoom)member.PrimaryRoom!).Do_ChangeMemberName(Now));
-        AssertSeen(Now, 0);
-        Do(((ClientRoom)member.PrimaryRoom!).Do_ChangePortraitFrame(1));
-        AssertSeen(Now, 1);
+        var heroes = (ClientRoom_Hero)member.PrimaryRoom!;
+        var hero = member.Member!.GetActiveHero()!;
+        Do(heroes.Do_ChangeMemberName(Now));
+        AssertSeen(frame: 0, hero.Name, skin: -1);
+        Do(heroes.Do_ChangePortraitFrame(1));
+        AssertSeen(frame: 1, hero.Name, skin: -1);
+        Do(heroes.Do_ChangeHeroSkin(hero.ResourceId, 1));
+        AssertSeen(frame: 1, hero.Name, skin: 1);
+        Do(heroes.Do_ActivateWithSkin(hero.ResourceId, -1));
+        AssertSeen(frame: 1, hero.Name, skin: -1);
+        Do(heroes.Do_Create("Odo", hero.CharacterId, -1));
+        Do(heroes.Do_SetMain(member.Member.GetActiveHero()!.ResourceId));
+        AssertSeen(frame: 1, "Odo", skin: -1);
 
-        void AssertSeen(string name, int frame)
+        void AssertSeen(int frame, string heroName, int skin)
         {
             HearAll();
             var seen = KingdomMemberInfo.GetMemberInfoFromMemberId(RoomOf(founder).NetRoomInfo.MemberInfos, member.Member!.MemberId)!;
-            Assert.Equal((name, frame), (seen.Name, seen.PortraitFrameIndex));
+            Assert.Equal((Now, frame, heroName, skin), (seen.Name, seen.PortraitFrameIndex, seen.HeroName, seen.HeroSkinId));
         }
     }
 
