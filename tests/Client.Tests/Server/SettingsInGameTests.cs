@@ -160,6 +160,30 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The connection ends with the language.</summary>
+    [Fact]
+    public async Task WhoSavesWhatWaitsBeforeTheyLeaveFindsAllPagesSaved()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        UserPreferences.Settings.ShadowsEnabled = true;
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Notification));
+        var settings = game.WaitForMenu<SettingsMenu>(Primary);
+        ((SettingsMenuTabPanelNotification)settings.ActivePanel!).Switches[0].Toggle.OnSubmit();
+        settings.ToggleOnTab((int)SettingsMenu.TabType.Display);
+        var picture = (SettingsMenuTabPanelDisplay)settings.ActivePanel!;
+        picture.CurrentDataObjects.Single(row => row.HeadingText == "[SHADOWS_ENABLED_HEADER]").CurrentOptionIndex = 0;
+        SystemUtility.LeaveMenus(StructureController.RestartGame);
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+        game.Step(() => !settings.Exists(), "restart");
+        var member = game.EnterHub();
+        Assert.Equal(
+            (true, false),
+            (member.HasPushNotificationTypeEnabled(ResourceCache.Notification.Device), UserPreferences.Settings.ShadowsEnabled));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever has been asked once is not asked before every fight.</summary>
     [Fact]
     public async Task WhoeverLooksAtTheSpidersHasChosen()

@@ -17,9 +17,6 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu, IUnsav
     public required PlayerLabels PlayerLabels { get; init; }
     public required TWButton FooterButton { get; init; }
 
-    /// <summary>Closes without asking the pages.</summary>
-    public bool CloseMenuImmediately { get; set; }
-
     IEnumerable<SettingsMenuTabPanel> Pages => TabButtons.Select(tab => tab?.ActivatedPanel).OfType<SettingsMenuTabPanel>();
 
     public override string ActiveTabTypeName => $"{(TabType)ActiveTabIndex}";
@@ -73,16 +70,27 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu, IUnsav
         SettingsManager.NotifySettingsChanged(expensiveChanges: false);
     }
 
-    /// <summary>The first page with something to ask keeps the menu open.</summary>
-    public override void CloseMenu()
-    {
-        if (CloseMenuImmediately || !Pages.Any(page => page.PromptBeforeClose(CloseMenu))) base.CloseMenu();
-    }
+    public override void CloseMenu() => Leave(base.CloseMenu);
 
-    /// <inheritdoc/>
+    /// <summary>Asks once for all pages. Every answer leads on.</summary>
     public void Leave(Action leave)
     {
-        if (!Pages.Any(page => page.PromptBeforeClose(leave))) leave();
+        var changed = new Queue<SettingsMenuTabPanel>(Pages.Where(page => page.HasChanges()));
+        if (changed.Count == 0) leave();
+        else
+            MessageDialog.ShowUnsavedChanges(answer =>
+            {
+                if (!this.Exists()) return;
+                if (answer == MessageDialog.Result.Accept) SaveAndLeave(changed, leave);
+                else leave();
+            });
+    }
+
+    /// <summary>What the server has not heard yet would be lost with the connection.</summary>
+    static void SaveAndLeave(Queue<SettingsMenuTabPanel> changed, Action leave)
+    {
+        if (changed.TryDequeue(out var page)) page.Save(() => SaveAndLeave(changed, leave));
+        else leave();
     }
 
     public override void OnActiveTabChanged(int index)

@@ -10,8 +10,12 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
     /// <summary>Where the rows stand, one below the other.</summary>
     internal ScrollView Rows { get; } = Kit.Scroll();
 
-    /// <summary>Asks what to do with changes that are not in force yet. True when it has asked; every answer then leads on.</summary>
-    public virtual bool PromptBeforeClose(Action leave) => false;
+    /// <summary>Whether the player has chosen something that is not in force yet.</summary>
+    public virtual bool HasChanges() => false;
+
+    /// <summary>Puts it into force.</summary>
+    /// <param name="then">Called also when that has failed.</param>
+    public virtual void Save(Action? then) => then?.Invoke();
 
     /// <summary>Without any, the page has no tab.</summary>
     public virtual bool HasContent() => true;
@@ -52,13 +56,4 @@ public abstract class SettingsMenuTabPanel(SettingsMenu.TabType tab) : VyrnTabPa
 
     protected static SceneObject Stack(params SceneObject[] parts) =>
         new("Group", new RectTransform()) { new VerticalGroup { Spacing = 12, ChildAlignment = Anchor.UpperCenter }, parts };
-
-    /// <param name="save">Not called when the player drops the changes.</param>
-    protected void AskToSave(Action save, Action leave) => MessageDialog.ShowUnsavedChanges(answer =>
-    {
-        if (!ParentSettingsMenu.Exists()) return;
-        ParentSettingsMenu.CloseMenuImmediately = true;
-        if (answer == MessageDialog.Result.Accept) save();
-        leave();
-    });
 }

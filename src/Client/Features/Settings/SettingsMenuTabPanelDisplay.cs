@@ -42,12 +42,12 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
 
     public override bool HasContent() => CurrentDataObjects.Count > 0;
 
-    public bool HasChanges() => CurrentDataObjects.Exists(row => row.HasChangedFromInitial);
+    public override bool HasChanges() => CurrentDataObjects.Exists(row => row.HasChangedFromInitial);
 
-    public override bool PromptBeforeClose(Action leave)
+    public override void Save(Action? then)
     {
-        if (HasChanges()) AskToSave(() => Apply(canShowRevertOption: false), leave);
-        return HasChanges();
+        Apply(canShowRevertOption: false);
+        base.Save(then);
     }
 
     protected override void OnEnabled()

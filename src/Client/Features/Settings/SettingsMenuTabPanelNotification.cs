@@ -14,7 +14,7 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
     bool hasChangedOptions;
 
     /// <summary>What was never stored differs from what shows, but is no change of the player's.</summary>
-    public bool HasChanges() => hasChangedOptions && Switches.Exists(item => item.HasChanged);
+    public override bool HasChanges() => hasChangedOptions && Switches.Exists(item => item.HasChanged);
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
     {
@@ -37,13 +37,7 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
     public override void Activate()
     {
         base.Activate();
-        ParentSettingsMenu?.SetFooterButtonCallback(SaveNotifications, "[APPLY_HEADER]", HasChanges());
-    }
-
-    public override bool PromptBeforeClose(Action leave)
-    {
-        if (HasChanges()) AskToSave(SaveNotifications, leave);
-        return HasChanges();
+        ParentSettingsMenu?.SetFooterButtonCallback(() => Save(then: null), "[APPLY_HEADER]", HasChanges());
     }
 
     void SetNotificationState()
@@ -59,11 +53,12 @@ public sealed class SettingsMenuTabPanelNotification() : SettingsMenuTabPanel(Se
         for (var i = channels.Length; i < Switches.Count; i++) Switches[i].Toggle.Interactable = Switches[i % channels.Length].Toggle.IsOn;
     }
 
-    void SaveNotifications()
+    public override void Save(Action? then)
     {
         var changed = Switches.FindAll(item => item.HasChanged);
-        Menu!.Ask((ClientRoom room) =>
-            room.Do_PushSetFlags([.. changed.Select(item => item.Type)], [.. changed.Select(item => item.State)]));
+        Menu!.Ask(
+            (ClientRoom room) => room.Do_PushSetFlags([.. changed.Select(item => item.Type)], [.. changed.Select(item => item.State)]),
+            _ => then?.Invoke(), then);
         foreach (var item in changed) item.Settle();
         ParentSettingsMenu?.SetFooterButtonInteractable(false);
     }
