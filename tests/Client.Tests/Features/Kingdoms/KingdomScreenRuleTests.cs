@@ -45,20 +45,33 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
 
     /// <summary>Also the player, whom others have left behind, and whoever has done as much as others.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(10)]
-    public void ThoseWhoSitAtTheTableAreSeenThereFromTheDoor(int crestsOfOthers)
+    [InlineData(0, 1920, 1080)]
+    [InlineData(10, 1920, 1080)]
+    [InlineData(10, 1080, 1920)]
+    public void ThoseWhoSitAtTheTableAreSeenThereFromTheDoor(int crestsOfOthers, int width, int height)
     {
         using var bench = new KingdomBench(fixture, 12);
+        bench.Engine.Screen.Resize(width, height);
+        var heroes = DataManager<CharacterData>.Inst!.AllData!.DistinctBy(hero => hero!.FileBase).ToArray();
         foreach (var (index, member) in bench.Room.MemberInfos.Index())
-            (member.CrestsWeekly, member.KingdomRank) = (index == 0 ? 0 : crestsOfOthers, index / 4);
+            (member.CrestsWeekly, member.KingdomRank, member.HeroCharacterId) =
+                (index == 0 ? 0 : crestsOfOthers, index / 4, heroes[index]!.Id);
         var landing = bench.Await<KingdomLandingMenu>();
         landing.OnEnter();
         bench.Frames(8);
-        var seen = landing.Guests.OrderBy(guest => guest.Image!.Rectangle!.GetWorldArea().X).Select(guest => guest.Image!.Sprite).ToArray();
+        var seen = Look(landing.Guests);
         var table = (KingdomMenuTabOverview)bench.Open(KingdomMenu.TabType.Overview).ActivePanel!;
         bench.Frames(8);
-        Assert.Equal(table.Guests.Select(guest => guest.Figure.GetComponentInChildren<Image>()!.Sprite), seen);
+        Assert.Equal(Look(table.Guests.Select(guest => guest.Figure.GetComponentInChildren<TWImage>()!)), seen);
+        Assert.Contains(heroes[0]!.FileBase, seen);
+
+        // From left to right. Who has no room stands beside the screen.
+        string?[] Look(IEnumerable<TWImage> guests) =>
+        [
+            .. guests.Select(guest => (Picture: guest, guest.Image!.Rectangle!.GetWorldArea().X)).Where(guest => guest.X < width)
+                .OrderBy(guest => guest.X).Select(guest => heroes.Single(hero =>
+                    guest.Picture.IsSetAddress(AssetAddressUtility.ConversationPortrait(hero!.FileBase)))!.FileBase),
+        ];
     }
 
     /// <summary>Each of their attacks is told.</summary>

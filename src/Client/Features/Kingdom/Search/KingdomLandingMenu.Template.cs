@@ -8,7 +8,6 @@ public sealed partial class KingdomLandingMenu
     const float Gap = 18, ButtonHeight = 76, GuestWidth = 472, GuestHeight = 354, CardHeight = 164, UprightCard = 330,
         CrestsWidth = 760, TableWidth = 330, MarkSize = 84, RoomHeight = 206;
     const float Shade = 0.9f;
-    const int UprightGuests = 3;
 
     [Template(AssetAddressConstants.Menu_KingdomLanding)]
     static SceneObject Build()
@@ -102,7 +101,7 @@ public sealed partial class KingdomLandingMenu
             var cardTop = roomsTop - Gap - cardHeight;
             var edgeOfTable = cardTop - TableKit.CounterHeight / 2;
             counter.LayTable(edgeOfTable);
-            Seat(guests, edgeOfTable, isNarrow ? UprightGuests : KingdomTable.Chairs);
+            Seat(guests, edgeOfTable, KingdomTable.Chairs - (isNarrow ? 2 * KingdomTable.Unseen : 0));
             card.At(edge, cardTop, stage, cardHeight);
             foreach (var (i, part) in rooms.Index())
                 part.At(edge + i % columns * (room + Gap), roomsTop + i / columns * (roomHeight + Gap), room, roomHeight);
