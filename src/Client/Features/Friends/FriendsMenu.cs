@@ -106,9 +106,8 @@ public sealed partial class FriendsMenu : VyrnMenu
         var lists = new FriendLists(room.NetRoomInfo, externalFriendsData, IsMemberBlocked);
         FriendsList.Items = lists.Rows;
         FriendCountLabel.SetLocalizedText("[N/N_FRIENDS]", lists.Count, NetClient!.MaxFriendCount);
-        var isFull = lists.Count >= NetClient.MaxFriendCount;
-        InviteButton.SetText(isFull ? "[EVERY_CHAIR_TAKEN]" : "[INVITE_FRIEND_BY_CODE]");
-        InviteButton.SetInteratable(!isFull);
+        InviteButton.SetText(NetClient.HasAllFriends ? "[EVERY_CHAIR_TAKEN]" : "[INVITE_FRIEND_BY_CODE]");
+        InviteButton.SetInteratable(!NetClient.HasAllFriends);
         FriendHelpLabel.SetLocalizedText(
             lists.HasFriends ? "[INVITE_FRIEND_HELP_HAS_FRIENDS]" : "[INVITE_FRIEND_HELP]", NetMember!.NameCode);
     }
