@@ -351,6 +351,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         var piece = (ChangeItemObjectAddWithChoice)offer.Contents.Items.Single();
         offer.OpenChoiceMenu(piece);
         var question = game.WaitForMenu<ChooseItemMenu>(LayerType.Popup);
+        Assert.Equal(offer.SubTitleText!.Text, question.TitleLabel.Text);
         foreach (var (group, index) in new[] { (question.GearTypeGroup, 2), (question.ElementTypeGroup, 1) })
         {
             game.Step(() => group.Scroller.GetCellAt(index) != null, "choices");

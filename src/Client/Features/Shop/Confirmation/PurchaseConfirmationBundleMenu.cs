@@ -31,20 +31,19 @@ public sealed partial class PurchaseConfirmationBundleMenu : PurchaseConfirmatio
 
     protected override bool AreChoiceOptionsValid() => ResourceChangeWithChoice?.ValidateChoiceData(ResourceChoice) != false;
 
-    /// <summary>Asks for what a reward leaves open.</summary>
+    /// <summary>Asks for what a reward leaves open. Nothing is bought there yet, so the question bears the name of the goods.</summary>
     public void OpenChoiceMenu(ResourceChange reward)
     {
-        var title = TitleText!.Text;
         var name = SubTitleText!.Text;
-        var scheme = SelectedShopItem!.GetColorScheme();
+        var about = SelectedShopItem!.GetDescriptionText() ?? "";
+        var scheme = SelectedShopItem.GetColorScheme();
         if (reward is IResourceChangeWithChoice choice) ResourceChangeWithChoice = choice;
         MenuData? question = reward switch
         {
             ChangeItemObjectAddWithChoice item => new ChooseItemMenu.InitData(
-                title, name, OnItemChoiceMade, item, ResourceChoice as ChangeItemObjectAddWithChoice.ChangeChoice, scheme),
+                name, about, OnItemChoiceMade, item, ResourceChoice as ChangeItemObjectAddWithChoice.ChangeChoice, scheme),
             ChangeIntAddWithChoice amount => new ChooseResourceMenu.InitData(
-                title, name, SelectedShopItem.GetDescriptionText() ?? "", OnResourceChoiceMade, amount,
-                ResourceChoice as ChangeIntAddWithChoice.ChangeChoice, scheme),
+                name, about, "", OnResourceChoiceMade, amount, ResourceChoice as ChangeIntAddWithChoice.ChangeChoice, scheme),
             _ => null,
         };
         if (question != null)
