@@ -136,9 +136,8 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
             Check<SpellDataProgress>("Spell", data.Id, menu => ((AnchorSpellUpgradeMenu)menu).Panel.SpellDescription, spell =>
                 LocalizationUtility.SpellDescription(spell, bench.Member.GetActiveHeroStatsWith(spell)));
         foreach (var data in DataManager<MinionData>.Inst!.AllData!.DistinctBy(data => data.Element))
-            Check<MinionDataProgress>("Minion", data.Id, menu => ((AnchorMinionUpgradeMenu)menu).Panel.SpellDescription, minion =>
-                LocalizationUtility.SpellDescription(
-                    minion.MinionSpellDataProgress, bench.Member.GetActiveHeroStatsWith(minion), isOfEnemy: true));
+            Check<MinionDataProgress>("Minion", data.Id, menu => ((AnchorMinionUpgradeMenu)menu).Panel.DuelBonus, minion =>
+                "[N_PVP_BONUS_HELP]".Localize("[STAT_PERCENTAGE]".Localize(minion.PvPStatBonus.Localize())));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         void Check<T>(string kind, int id, Func<VyrnMenu, TextChange> find, Func<T, string> describe) where T : class, ICollectable
@@ -149,7 +148,7 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
             menus.Frames(12);
             var menu = (AnchorCollectableUpgradeMenu<T>)menus.Primary.CurrentMenu!;
             menu.TryReuse(step);
-            var told = find(menu).Object.GetComponentsInChildren<Label>()[^1].Text;
+            var told = find(menu).Object.GetComponentsInChildren<Label>(includeInactive: true)[^1].Text;
             Change(new ChangeNavigate(Candidate, new ChangeIntSet("Level", target)));
             var real = describe((T)bench.Member.GetCollectable(Candidate)!.CreateLoadoutProgress(bench.Hero.Level));
             if (told != real) faults.Add($"tells {told}, does {real}");
@@ -188,27 +187,27 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
                 bench.Hero.ResourceId, new ChangeNavigate(bench.Hero.ActiveLoadoutId, new ChangeLongSet("EquippedMinion0", id))));
     }
 
-    /// <summary>They stand side by side while a minion is improved.</summary>
-    [Fact]
-    public void AMinionsDetailsAndItsNextStepTellTheSameSpell()
+    /// <summary>It told how much more the minion's spell would hurt the player who pays for it.</summary>
+    [Theory]
+    [InlineData(2, 0, true)]
+    [InlineData(1, 1, false)]
+    public void AMinionsNextStepTellsWhatItBringsInDuels(int level, int rarity, bool isTold)
     {
         var details = bench.Place(PanelMinionData.Create(PanelParts.None));
         var step = PanelMinionUpgradeData.Create();
         bench.Place(step.Object);
         foreach (var minion in DataManager<MinionData>.Inst!.AllData!)
         {
-            var next = Reach(minion, 2);
-            var stats = bench.Member.GetActiveHeroStatsWith(next);
-            step.SetActiveStats(stats, stats);
-            step.SetData(Reach(minion, 1), next, GameVariables.Inst.MaxHeroLevel);
+            var next = Reach(minion, level, rarity);
+            step.SetData(Reach(minion, 1, 0), next, GameVariables.Inst.MaxHeroLevel);
             Show(details, next, worn: null);
-            var told = step.SpellDescription.Object.GetComponentsInChildren<Label>()[^1].Text;
-            if (!details.MinionSpellLabel.Text.EndsWith(told, StringComparison.Ordinal)) faults.Add($"{minion.Name}: {told}");
+            var told = step.Object.GetComponentsInChildren<Label>().Select(label => label.Text).ToArray();
+            if (told.Contains(details.VersusStatsBonusLabel.Text) != isTold) faults.Add($"{minion.Name}: {string.Join(" | ", told)}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        static MinionDataProgress Reach(MinionData minion, int level) =>
-            new(minion.Id, level, 0, resourceId: 0, flags: 0, isResting: false);
+        static MinionDataProgress Reach(MinionData minion, int level, int rarity) =>
+            new(minion.Id, level, rarity, resourceId: 0, flags: 0, isResting: false);
     }
 
     void SetHeroLevel(int level) => Change(new ChangeNavigate(bench.Hero.ResourceId, new ChangeIntSet("Level", level)));

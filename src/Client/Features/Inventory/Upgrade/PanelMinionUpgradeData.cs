@@ -6,7 +6,8 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
     public required CharacterSimpleStatDisplay UpgradedMightStat { get; init; }
     public required CharacterSimpleStatDisplay UpgradedSpeedStat { get; init; }
     public required CharacterSimpleStatDisplay UpgradedCunningStat { get; init; }
-    public required TextChange SpellDescription { get; init; }
+    /// <summary>What the minion does for its own hero. Its spell is cast by those of rivals, who learn nothing from the step.</summary>
+    public required TextChange DuelBonus { get; init; }
 
     protected override string CollectablePickupMenuAddress => AssetAddressConstants.Menu_CollectablePicker_Minion;
     protected override string CollectablePickerHelperLocalisationCode => "[COLLECTABLE_PICKER_HELP_MINION]";
@@ -16,10 +17,10 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
         var panel = new PanelMinionUpgradeData
         {
             UpgradedMightStat = CharacterSimpleStatDisplay.CreateCompact(), UpgradedSpeedStat = CharacterSimpleStatDisplay.CreateCompact(),
-            UpgradedCunningStat = CharacterSimpleStatDisplay.CreateCompact(), SpellDescription = TextChange.Create(FontSizes.Note),
+            UpgradedCunningStat = CharacterSimpleStatDisplay.CreateCompact(), DuelBonus = TextChange.Create(FontSizes.Note),
         };
         return Build(
-            panel, Kit.Row(20, panel.UpgradedMightStat, panel.UpgradedSpeedStat, panel.UpgradedCunningStat), panel.SpellDescription);
+            panel, Kit.Row(20, panel.UpgradedMightStat, panel.UpgradedSpeedStat, panel.UpgradedCunningStat), panel.DuelBonus);
     }
 
     protected override void UpdateDisplay(MinionDataProgress current, MinionDataProgress target, bool isEvolving)
@@ -29,10 +30,12 @@ public sealed class PanelMinionUpgradeData : PanelCollectableUpgradeData<MinionD
         Show(UpgradedMightStat, "Might", then.Might - now.Might, then.MightValue);
         Show(UpgradedSpeedStat, "Speed", then.Speed - now.Speed, then.SpeedValue);
         Show(UpgradedCunningStat, "Cunning", then.Cunning - now.Cunning, then.CunningValue);
-        SpellDescription.Show(
-            LocalizationUtility.SpellDescription(current.MinionSpellDataProgress, CharacterStats, isOfEnemy: true),
-            LocalizationUtility.SpellDescription(target.MinionSpellDataProgress, UpgradedCharacterStats, isOfEnemy: true));
+        DuelBonus.Show(DescribeDuels(current), DescribeDuels(target));
+        DuelBonus.Object.SetActive(current.PvPStatBonus != target.PvPStatBonus);
     }
+
+    static string DescribeDuels(MinionDataProgress minion) => "[N_PVP_BONUS_HELP]".Localize(
+        CharacterStatExtensions.GetDisplayValues(minion.PvPStatBonus, change: 0, isWhole: false, isPercentage: true).Value);
 
     static void Show(CharacterSimpleStatDisplay display, string stat, int gain, float effect)
     {
