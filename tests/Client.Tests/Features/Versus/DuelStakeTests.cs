@@ -159,6 +159,29 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
             changes.IfLost.Localize(true)), menu.StakeLabel.Text);
     }
 
+    /// <summary>The list called to a fight that was refused, while the badge that leads there was gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheListOfBattlesCallsToARematchWhileThereCanBeOne(bool isOver)
+    {
+        const int rival = 5;
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_TourneyHistory, member =>
+        [
+            .. member.Tourneys.Select(tourney => new ChangeNavigate(tourney.ResourceId, new ChangeIntSet("Energy", 1),
+                TourneyBattleResultResource.Create(TourneyBattleResultResource.TourneyBattleResultType.Top, "Mira", rival, "",
+                    PlatformType.PC, 100, 30, 300, 0, 1, isVictory: false, isDefense: false, rival, member.GetDate()))),
+        ]);
+        var menu = (TourneyHistoryMenu)bench.Menu;
+        var room = menu.Owner!.GetCurrentRoomController<PvPTourneyRoomController>()!.PvPRoom!.NetTourneyRoomInfo;
+        room.PreviousTopScoresMemberIdsWithHigherBasePoints = [rival];
+        if (isOver) room.TourneyData!.EndDate = bench.Member.GetDate();
+        menu.RefreshData();
+        bench.Frames(8);
+        var buttons = menu.HistoryScoreList.View.Object.GetComponentsInChildren<Button>();
+        Assert.Equal(!isOver, buttons.Any(button => button.IsCallToAction()));
+    }
+
     [Theory]
     [InlineData(false, 1, true)]
     [InlineData(true, 1, false)]

@@ -107,7 +107,8 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
     }
 
     bool IsBetterAvailable(long memberId) => ScoreDisplayMode == ScoreDisplayModeType.TopScores
-        && RoomInfo is { TourneyData: { } tourney } room && NetMember!.CountTourneyTokens(tourney) > 0
+        && RoomInfo is { TourneyData: { } tourney } room && tourney.IsActive(NetMember!.GetDate())
+        && NetMember.CountTourneyTokens(tourney) > 0
         && room.PreviousTopScoresMemberIdsWithHigherBasePoints.Contains(memberId);
 
     public void AskForRematch(long memberId)
