@@ -111,7 +111,6 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
 
     static string DescribeRank(int rank) => rank < 0 ? Unranked : (rank + 1).Localize();
 
-    /// <summary>Some belong to two kinds.</summary>
     void ShowPlayStyle(int style)
     {
         var rules = GameVariables.Inst;

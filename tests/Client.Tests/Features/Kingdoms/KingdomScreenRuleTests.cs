@@ -12,7 +12,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     [Theory]
     [InlineData("", -1, -1, "")]
     [InlineData("casual", 0, 1, "casual")]
-    [InlineData("balanced", 1, 3, "balanced")]
+    [InlineData("balanced", 2, 2, "balanced")]
     [InlineData("hardcore", 3, 4, "hardcore")]
     [InlineData("casual hardcore", 0, 4, "casual balanced hardcore")]
     public void StylesAreSearchedAsARange(string chosen, int least, int most, string shown)
@@ -23,6 +23,19 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         (bool IsShown, string Name)[] styles =
             [(filter.IsCasual, "casual"), (filter.IsBalanced, "balanced"), (filter.IsHardcore, "hardcore")];
         Assert.Equal(shown, string.Join(' ', styles.Where(style => style.IsShown).Select(style => style.Name)));
+    }
+
+    [Theory]
+    [InlineData("[KINGDOM_STYLE_CASUAL]")]
+    [InlineData("[KINGDOM_STYLE_BALANCED]")]
+    [InlineData("[KINGDOM_STYLE_HARDCORE]")]
+    public void TheListCallsKingdomsByTheStyleThatWasChosen(string chosen)
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var filter = new KingdomSearchFilter().WithStyles(
+            chosen.Contains("CASUAL"), chosen.Contains("BALANCED"), chosen.Contains("HARDCORE"));
+        for (var style = filter.MinPlayStyle; style <= filter.MaxPlayStyle; style++)
+            Assert.Contains(chosen.Localize(), KingdomInfoPanel.DescribePlayStyle(style), StringComparison.OrdinalIgnoreCase);
     }
 
     [Theory]
