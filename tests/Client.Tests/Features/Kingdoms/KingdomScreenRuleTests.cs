@@ -579,6 +579,17 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(text, page.DailyRewardLabel.Text);
     }
 
+    /// <summary>A single coin would not be worth buying for.</summary>
+    [Fact]
+    public void TheBazaarSaysHowMuchEverybodyGets()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Bazaar);
+        var gift = bench.Room.GetCurrentBazaarPurchaseReward()!;
+        Assert.Contains(menu.ActivePanel!.Object.GetComponentsInChildren<Label>(),
+            label => label.Text == gift.GetAmount(alwaysPositive: true).Localize());
+    }
+
     /// <summary>Each reward comes once, in whichever kingdom.</summary>
     [Fact]
     public void WhoHadARewardInAnotherKingdomIsNotPromisedItAgain()

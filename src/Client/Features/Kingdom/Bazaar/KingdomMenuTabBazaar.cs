@@ -12,6 +12,7 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
     public required Label DailyRewardLabel { get; init; }
     public required ProgressBar DailyRewardBar { get; init; }
     public required TWResourceIcon DailyRewardIcon { get; init; }
+    public required Label DailyRewardAmount { get; init; }
     public required Label ResetLabel { get; init; }
 
     internal static KingdomMenuTabBazaar Create(Func<KingdomMenu> getMenu)
@@ -22,8 +23,9 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         var gift = Kit.Text("", FontSizes.Note, bold: true);
         var bar = ProgressBar.Create("bar_brass", isTold: true);
         var icon = TWResourceIcon.Create(IconSize);
+        var amount = Kit.Text("", bold: true);
         var reset = Kit.Note("");
-        var head = Kit.Row(20, icon.Object, Kit.Column(6, gift, bar).Growing(), Kit.Hourglass(reset),
+        var head = Kit.Row(20, Kit.Row(8, icon.Object, amount.Object), Kit.Column(6, gift, bar).Growing(), Kit.Hourglass(reset),
             Kit.Button("[BAZAAR_SHOW_REWARDS]", () => getMenu().Send(MenuMessages.ShowBazaarRewards)).Object.Sized(flexible: 0));
         head.Add(Kit.Ornament("panel"));
         head.GetComponent<HorizontalGroup>()!.Padding = new Padding(28, 10);
@@ -31,7 +33,7 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
         var page = new KingdomMenuTabBazaar
         {
             DealList = list, ActiveGroup = drawer, InactiveGroup = closed,
-            DailyRewardLabel = gift, DailyRewardBar = bar, DailyRewardIcon = icon, ResetLabel = reset,
+            DailyRewardLabel = gift, DailyRewardBar = bar, DailyRewardIcon = icon, DailyRewardAmount = amount, ResetLabel = reset,
         };
         StateTabs.Page(page, tabs, head, drawer, closed);
         page.Object.Add(new TableLayout(isNarrow =>
@@ -88,7 +90,11 @@ public sealed class KingdomMenuTabBazaar() : KingdomMenuTabPanel(KingdomMenu.Tab
             : NetMember!.HasKingdomBazaarReward(Kingdom.BazaarRewardTier, Kingdom.LastResetDate) ? "[BAZAAR_REWARD_PLAYER_REWARDED]"
             : "[BAZAAR_NEXT_GIFT]");
         DailyRewardBar.Initialise(bought, wanted);
-        if (RoomInfo.GetCurrentBazaarPurchaseReward() is { } reward) DailyRewardIcon.SetImage(reward);
+        if (RoomInfo.GetCurrentBazaarPurchaseReward() is { } reward)
+        {
+            DailyRewardIcon.SetImage(reward);
+            DailyRewardAmount.SetLocalizedText("[X_N]", reward.GetAmount(alwaysPositive: true).Localize());
+        }
         CountDown(ResetLabel, GameVariables.GetNextBattlePassReset(Kingdom.LastResetDate), "[RESET_KINGDOM_BAZAAR_IN_N]");
         base.RefreshData();
     }
