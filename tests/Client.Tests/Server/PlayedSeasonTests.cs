@@ -458,11 +458,13 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture);
         var menu = OpenSeason(game);
-        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("LootTicketSkirmish", 5));
-        game.Step(() => game.Client.Member.GetNumLootTickets(BattleData.Type.Skirmish) == 5, "tickets");
+        // The chests of a whole day's battles may be too many for the vault.
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("LootTicketSkirmish", 2),
+            new ChangeNavigate(menu.SeasonProgress.ResourceId, new ChangeIntSet("Energy", 1)));
+        game.Step(() => game.Client.Member.GetNumLootTickets(BattleData.Type.Skirmish) == 2, "tickets");
         menu.ToggleOnTab((int)SeasonMenu.TabType.Battles);
         game.Step(() => menu.ActivePanel is SeasonMenuTabPanelBattles && !menu.InputBlocked, "battles");
-        for (var left = menu.SeasonProgress.Energy; left >= 0; left--)
+        for (var left = 1; left >= 0; left--)
         {
             Assert.Equal(left, menu.SeasonProgress.Energy);
             ((SeasonMenuTabPanelBattles)menu.ActivePanel!).Skirmish.Loot.Button!.Click();
