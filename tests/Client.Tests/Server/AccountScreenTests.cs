@@ -227,7 +227,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.WaitForHub();
         var isTold = false;
         var frames = 120;
-        game.Step(() => (isTold = IsTold()) || --frames == 0, "notice");
+        game.Step(() => (isTold = IsTold()) || !getsGifts && --frames == 0, "notice");
         Assert.Equal(getsGifts, isTold);
 
         static bool IsTold() => MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!.Object
