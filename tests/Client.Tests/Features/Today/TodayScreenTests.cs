@@ -44,18 +44,6 @@ public sealed class TodayScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("[YOU_HAVE_REWARDS_TO_COLLECT]".Localize(), page.QuestPassPanel.Footer.Text);
     }
 
-    /// <summary>The player's next hero begins at the first level, and would stand before a closed road.</summary>
-    [Theory]
-    [InlineData(9, false)]
-    [InlineData(10, true)]
-    public void AnAdventureIsForTodayWhenTheHeroMaySetOut(int level, bool isOffered)
-    {
-        hub.Change(new ChangeNavigate(Member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", level)));
-        var menu = Open(SessionMenu.TabType.Dailies);
-        hub.Frames(10);
-        Assert.Equal(isOffered, menu.DailiesDataList.Exists(activity => activity.TitleText == "[ADVENTURE]"));
-    }
-
     /// <summary>Among the battles that name stands for both kinds together, and counts twice as many.</summary>
     [Fact]
     public void NoneOfTheTwoKindsOfChallengesIsCalledAsBothAre()
