@@ -1,3 +1,4 @@
+using Ostrevan.Client.Tests.Features.Battles;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -82,6 +83,43 @@ public sealed class GuideTests(ServerContentFixture fixture)
                 && page.Object.Source!.Name == AssetAddressUtility.HowToPlayMenu(lesson), $"{lesson}");
             PlayedGame.Screen!.CloseMenu();
             game.Step(() => member.HasCompletedTutorial(lesson), $"{lesson} is read");
+        }
+    }
+
+    /// <summary>The menu that led into the battle lies below it, and tells also of those who were not drawn.</summary>
+    [Fact]
+    public async Task WhoeverFightsFindsOnlyTheirFoesOnTheTableAsStrongAsTheyAre()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.ReturnWith([.. Lessons.AllBut(), .. ChapterBattleTests.ReachSecondChapter(member),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)]);
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Dungeon);
+        game.WaitForMenu<DungeonMenu>(MenuSystem.LayerType.Primary).StartBattleButton.Click();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var foe = battle.Controller.EnemyCharacter.CharacterProgress!.Id;
+        battle.Controller.UI.EnemyHealthDisplay.FaceButton.Click();
+        var truth = Read();
+
+        battle.Controller.HelpGuideButton.Click();
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(
+            battle.Controller.GetEnemyIds().Where(static id => id != 0).Distinct().Order(),
+            guide.Cards.Select(static card => card.Entry.EnemyId).Order());
+        guide.Cards.First(card => card.Entry.EnemyId == foe).Button.Click();
+        Assert.Equal(truth, Read());
+
+        string[] Read()
+        {
+            var page = game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup);
+            game.Step(() => page.Object.GetComponentInChildren<HelpTooltip>() != null, "what it can do");
+            string[] texts = [.. page.Object.GetComponentsInChildren<Label>().Select(static label => label.Text)];
+            page.CloseMenu();
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "the way back");
+            return texts;
         }
     }
 

@@ -102,6 +102,10 @@ public sealed partial class BattleGameController : PuzzleGameController<BattleGa
         character.IsPlayer || character.IsDead || character.CharacterProgress!.Id < CharacterData.BASE_ENEMY_CHARACTER_ID
             ? 0 : character.CharacterProgress.Id)];
 
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
+        Enemies.FirstOrDefault(enemy => !enemy.IsDead && enemy.CharacterProgress!.Id == enemyId) is { } met
+            ? Guide.DescribeEnemy(met.CharacterId) : null;
+
     protected override void OnRectangleChanged()
     {
         base.OnRectangleChanged();

@@ -44,11 +44,14 @@ sealed class BattleGuide(BattleGameController battle)
     public void TryShowEnemyOverlayMenu(int characterId)
     {
         if (!CanReadAboutOthers) return;
-        var current = battle.EnemyCharacter;
-        var enemy = characterId == current.CharacterId ? current : battle.GameInstance.GetCharacter(characterId) ?? current;
         MenuSystem.BeginPushChildMenu(
-            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
-            new CharacterPreviewDetailedMenu.DetailedInitData(enemy), LetRead);
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, DescribeEnemy(characterId), LetRead);
+    }
+
+    public CharacterPreviewDetailedMenu.DetailedInitData DescribeEnemy(int characterId)
+    {
+        var current = battle.EnemyCharacter;
+        return new(characterId == current.CharacterId ? current : battle.GameInstance.GetCharacter(characterId) ?? current);
     }
 
     /// <summary>The automatic player waits meanwhile. A spell may still be on its way, and what it leads to waits for nobody.</summary>

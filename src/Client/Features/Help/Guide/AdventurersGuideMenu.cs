@@ -63,13 +63,24 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
     /// <summary>What belongs to the open menus.</summary>
     static IEnumerable<GuideEntry> FindRecommended()
     {
-        foreach (var menu in MenuSystem.All.SelectMany(static system => system.CurrentMenus))
+        foreach (var menu in FindOpenMenus())
         {
             foreach (var lesson in menu.RelatedAdventurersGuides.Prepend(menu.HelpGuideTutorialId))
                 if (lesson != Tutorials.Id.Invalid) yield return new GuideEntry(lesson);
             foreach (var enemy in (menu as IGuideEnemyIdContainer)?.GetEnemyIds() ?? [])
                 if (enemy != 0) yield return GuideEntry.Of(enemy);
         }
+    }
+
+    /// <summary>What led into a game still lies below it, and tells of other fights.</summary>
+    static IEnumerable<VyrnMenu> FindOpenMenus()
+    {
+        foreach (var system in MenuSystem.All)
+            foreach (var menu in system.CurrentMenus)
+            {
+                yield return menu;
+                if (menu is IGameController) break;
+            }
     }
 
     // The tabs.
@@ -121,10 +132,13 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
     {
         if (entry.EnemyId == GuideEntry.Nobody) Send(MenuMessages.ShowHelp, ("", entry.Lesson));
         else
-            MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
-                new CharacterPreviewDetailedMenu.DetailedInitData(
-                    entry.EnemyId, NetMember?.GetHighestHeroLevel(forceCalculate: false) ?? 1));
+            MenuSystem.BeginPushChildMenu(
+                MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, DescribeEnemy(entry.EnemyId));
     }
+
+    CharacterPreviewDetailedMenu.DetailedInitData DescribeEnemy(int id) =>
+        FindOpenMenus().OfType<IGuideEnemyIdContainer>().Select(menu => menu.DescribeEnemy(id)).FirstOrDefault(static met => met != null)
+            ?? new(id, NetMember?.GetHighestHeroLevel(forceCalculate: false) ?? 1);
 
     public sealed class InitData(IGameController gameController) : MenuData
     {

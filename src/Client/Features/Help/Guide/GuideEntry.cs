@@ -16,4 +16,7 @@ public interface IGuideEnemyIdContainer
 {
     /// <summary>Zeros are skipped.</summary>
     int[] GetEnemyIds();
+
+    /// <summary>One of them, as strong as it stands there; none where the menu doesn't tell.</summary>
+    CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) => null;
 }
