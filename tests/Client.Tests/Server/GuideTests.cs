@@ -88,7 +88,7 @@ public sealed class GuideTests(ServerContentFixture fixture)
 
     /// <summary>The menu that led into the battle lies below it, and tells also of those who were not drawn.</summary>
     [Fact]
-    public async Task WhoeverFightsFindsOnlyTheirFoesOnTheTableAsStrongAsTheyAre()
+    public async Task TheGuideTellsOfThoseOnTheTableAloneAndAsStrongAsTheyAre()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var member = game.EnterHub();
@@ -96,21 +96,38 @@ public sealed class GuideTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)]);
         game.WaitForHub();
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Dungeon);
+        var dungeons = game.WaitForMenu<DungeonMenu>(MenuSystem.LayerType.Primary);
+        var boss = dungeons.GetEnemyIds()[0];
+        dungeons.BattleDetailsTile.ShowDetails();
+        game.Step(() => FindListed() != null, "those who wait");
+        FindListed()!.ButtonOnSelected();
+        var expected = Read();
+        dungeons.Send(MenuMessages.ShowAdventurersGuide);
+        Assert.Equal(expected, ReadInGuide(boss));
+        game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary).CloseMenu();
         game.WaitForMenu<DungeonMenu>(MenuSystem.LayerType.Primary).StartBattleButton.Click();
+
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         battle.Step(() => battle.IsOnTurn, "turn");
         var foe = battle.Controller.EnemyCharacter.CharacterProgress!.Id;
         battle.Controller.UI.EnemyHealthDisplay.FaceButton.Click();
-        var truth = Read();
-
+        expected = Read();
         battle.Controller.HelpGuideButton.Click();
-        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(expected, ReadInGuide(foe));
         Assert.Equal(
             battle.Controller.GetEnemyIds().Where(static id => id != 0).Distinct().Order(),
-            guide.Cards.Select(static card => card.Entry.EnemyId).Order());
-        guide.Cards.First(card => card.Entry.EnemyId == foe).Button.Click();
-        Assert.Equal(truth, Read());
+            game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary).Cards.Select(static card => card.Entry.EnemyId).Order());
+
+        CharacterListItem? FindListed() =>
+            dungeons.Object.GetComponentsInChildren<CharacterListItem>().FirstOrDefault(enemy => enemy.Character?.Id == boss);
+
+        string[] ReadInGuide(int enemy)
+        {
+            var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+            guide.Cards.First(card => card.Entry.EnemyId == enemy).Button.Click();
+            return Read();
+        }
 
         string[] Read()
         {

@@ -49,6 +49,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
     HeroResource Hero => NetMember!.GetActiveHero()!;
 
     public int[] GetEnemyIds() => BattleDetails.GetCharacterIds();
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) => BattleDetails.DescribeEnemy(enemyId);
 
     public override bool AwaitsNewDay => true;
     public override int GetEnvironmentId() => DataManager<BattleData>.Get(EventData.BattleId)?.EnvironmentId ?? base.GetEnvironmentId();

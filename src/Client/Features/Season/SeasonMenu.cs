@@ -96,6 +96,8 @@ public sealed partial class SeasonMenu
     }
 
     public int[] GetEnemyIds() => (ActivePanel as SeasonMenuTabPanel)?.GetEnemyIds() ?? Constants.EMPTY_ARRAY_INT;
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
+        (ActivePanel as SeasonMenuTabPanelBattles)?.DescribeEnemy(enemyId);
 
     /// <summary>The open page, and what all tabs tell.</summary>
     public void RefreshData()

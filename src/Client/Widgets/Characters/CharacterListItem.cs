@@ -41,11 +41,8 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
 
     public void ButtonOnSelected()
     {
-        if (Character is not { } shown) return;
-        MenuSystem.BeginOpenMenu(
-            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed,
-            shown.Fighter is { } fighter ? new CharacterPreviewDetailedMenu.DetailedInitData(fighter)
-                : new CharacterPreviewDetailedMenu.DetailedInitData(shown.Id, shown.Level));
+        if (Character is { } shown) MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_CharacterPreview_Detailed, shown.Describe());
     }
 
     /// <param name="CharacterNameCode">A key, as is the title.</param>
@@ -67,6 +64,8 @@ public sealed partial class CharacterListItem : VyrnScrollListCellView
 
         /// <summary>As strong as it comes in its battle.</summary>
         public CharacterDataProgress? Fighter { get; }
+
+        public CharacterPreviewDetailedMenu.DetailedInitData Describe() => Fighter is { } fighter ? new(fighter) : new(Id, Level);
 
         /// <summary>Who is feared may look different the next time.</summary>
         public string PortraitAddress

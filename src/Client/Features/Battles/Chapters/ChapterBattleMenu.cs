@@ -50,6 +50,7 @@ public abstract partial class ChapterBattleMenu : WorldMapMenu, IGuideEnemyIdCon
     protected abstract int FindLootDifficulty(Member member);
 
     public int[] GetEnemyIds() => BattleDetailsTile.GetCharacterIds();
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) => BattleDetailsTile.DescribeEnemy(enemyId);
 
     public override void LoadData(MenuData? menuData)
     {

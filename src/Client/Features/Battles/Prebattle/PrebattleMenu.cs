@@ -40,6 +40,8 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public HeroResource? CurrentHero { get; private set; }
 
     public int[] GetEnemyIds() => PrebattleDisplay.GetEnemyIds();
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
+        PrebattleDisplay.BattleDetailsTile.DescribeEnemy(enemyId);
 
     public override int GetEnvironmentId() => environmentId < 0 ? base.GetEnvironmentId() : environmentId;
 
