@@ -957,6 +957,30 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Also what a spell has given for it.</summary>
+    [Fact]
+    public async Task WhoMayEndTheirTurnSeesWhatTheNextOneBrings()
+    {
+        const int spiltInk = 200014;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 20, HeroWith(level: 20, spiltInk));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var (hero, ui) = (battle.Rules.PlayerCharacter, battle.Controller.UI);
+        battle.Happen(rules => new BattleActionGiveSpellsMana(hero.CharacterId, [0], [999], rules));
+        battle.Step(() => battle.IsOnTurn, "mana");
+        ui.SpellUIs[0].Button.Clicked!();
+        battle.Step(() => battle.IsOnTurn && battle.Rules.PuzzleBoard.ExtraMoves[hero.CharacterId] > 0, "moves for the next turn");
+        ui.OfferEndOfTurn!();
+        var moves = ui.PlayerActionPointsDisplay;
+        var promised = moves.TargetActionPoints + moves.Pips.Count(static pip => pip.IsPreviewState);
+        battle.Controller.ButtonEndTurn();
+        battle.Step(() => battle.Rules.ActiveCharacter != hero, "the enemy's turn");
+        battle.Step(() => battle.Rules.ActiveCharacter == hero, "the hero's next turn");
+        Assert.Equal(battle.Rules.PuzzleBoard.MoveCounters[hero.CharacterId], promised);
+    }
+
     /// <summary>Also before its turn, and it strikes before its card has turned over.</summary>
     [Fact]
     public async Task OneSeesHowManyMovesAnEnemyHas()

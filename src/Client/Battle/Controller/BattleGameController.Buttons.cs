@@ -32,7 +32,7 @@ public sealed partial class BattleGameController
 
     void ButtonShowEndTurn()
     {
-        if (CurrentState == BaseGameState.PlayerInput && !InputBlocked) UI.SetEndTurnButtonActive(true, PartsFadeSeconds, SecondsToEndTurn);
+        if (CurrentState == BaseGameState.PlayerInput && !InputBlocked) Turns.OfferEnd(true, SecondsToEndTurn);
     }
 
     /// <summary>The spell that was cast a moment ago may fell the hero.</summary>

@@ -15,7 +15,7 @@ public sealed partial class BattleGameController
         SpellButtons.Selector.EnableSpellSelector(true);
         Turns.Resume();
         UpdateCamera(CameraState.Player, SecondsToHeroes);
-        UI.SetEndTurnButtonActive(!Hints.HasMatch && IgnoreShouldTurnEndOnPotentialMatch, PartsFadeSeconds);
+        Turns.OfferEnd(!Hints.HasMatch && IgnoreShouldTurnEndOnPotentialMatch);
     }
 
     protected override void OnActionsShown()
@@ -50,7 +50,7 @@ public sealed partial class BattleGameController
     /// <summary>Where nothing is left to match, and the board may stay so, the player can end the turn.</summary>
     protected override bool ShouldPlayerTurnEnd(bool ignorePotentialMatch)
     {
-        if (ignorePotentialMatch && !Hints.HasMatch) UI.SetEndTurnButtonActive(!IsMoveTimerRunning, PartsFadeSeconds);
+        if (ignorePotentialMatch && !Hints.HasMatch) Turns.OfferEnd(!IsMoveTimerRunning);
         return base.ShouldPlayerTurnEnd(ignorePotentialMatch) && !EnemyCharacter.IsDead;
     }
 

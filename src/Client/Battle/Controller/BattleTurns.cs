@@ -46,15 +46,17 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
         Refresh();
     }
 
+    /// <param name="secondsToDecide">0 for as long as the player likes.</param>
+    public void OfferEnd(bool isOffered, float secondsToDecide = 0) => ui.SetEndTurnButtonActive(
+        isOffered, BattleGameController.PartsFadeSeconds, secondsToDecide, ExpectedMovesOf(game.PlayerCharacter));
+
     public void End(bool isPlayer)
     {
         var (character, display) = isPlayer
             ? (game.PlayerCharacter, ui.PlayerActionPointsDisplay) : (game.EnemyCharacter, ui.EnemyActionPointsDisplay);
         isOver = true;
         display.UpdateBaseActionPoints(BaseMovesOf(character));
-        // Matches tell theirs as they break. What effects have destroyed is gone by now.
-        var movesOfDestroyedGems = game.GetActiveCharacterMatches().Sum(game.Variables.GetAPForMatchSize);
-        display.SetPreviewOffset(NextMovesOf(character) - MovesOf(character) + movesOfDestroyedGems);
+        display.SetPreviewOffset(ExpectedMovesOf(character) - MovesOf(character));
         if (ui.IsBattleMoveTimerRunning()) ui.BeginCountdownBattleMoveTimer(Utc.GetDateMs(), onComplete: null);
         ui.SetEndTurnButtonActive(false, BattleGameController.PartsFadeSeconds, hideButtonAfterDuration: 0);
     }
@@ -92,6 +94,11 @@ sealed class BattleTurns(PuzzleBattleUI ui, BattleGame game)
 
     int MovesOf(PuzzleCharacter character) => game.PuzzleBoard.MoveCounters.GetValueOrDefault(character.CharacterId);
     int NextMovesOf(PuzzleCharacter character) => game.PuzzleBoard.GetMovesOfNextTurn(character.CharacterId, character.Stats.Speed);
+
+    /// <summary>Of whoever is on turn. Matches tell theirs as they break; what effects have destroyed is gone by then.</summary>
+    int ExpectedMovesOf(PuzzleCharacter character) =>
+        NextMovesOf(character) + game.GetActiveCharacterMatches().Sum(game.Variables.GetAPForMatchSize);
+
     public int BaseMovesOf(PuzzleCharacter character) => game.GetBaseCharacterActionPoints(character.Stats.Speed);
     float TimeOn(PuzzleBoardTimed board) => board.GetBasePlayerMoveTime(game.PlayerCharacter.Stats.SpeedValue);
 }

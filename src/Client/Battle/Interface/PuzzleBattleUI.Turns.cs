@@ -102,13 +102,15 @@ public sealed partial class PuzzleBattleUI
     // The end of the turn.
 
     /// <param name="hideButtonAfterDuration">Seconds after which it goes by itself; 0 leaves it.</param>
-    public void SetEndTurnButtonActive(bool active, float duration = SecondsToHideEndTurn, float hideButtonAfterDuration = 0)
+    /// <param name="movesOfNextTurn">Shown with the button.</param>
+    public void SetEndTurnButtonActive(
+        bool active, float duration = SecondsToHideEndTurn, float hideButtonAfterDuration = 0, int movesOfNextTurn = 0)
     {
         if (endTurnButtonActive == active) return;
         endTurnHide.Kill();
         endTurnButtonActive = active;
         EndTurnCanvasGroupController.BeginSetActivatedStateAndFade(active, duration, onlyRaycasts: false);
-        PlayerActionPointsDisplay.SetPreviewTarget(active ? PlayerActionPointsDisplay.BaseActionPoints : 0);
+        PlayerActionPointsDisplay.SetPreviewTarget(active ? movesOfNextTurn : 0);
         if (active && hideButtonAfterDuration > 0)
             endTurnHide = MecUtility.DoActionAfterDelay(this, hideButtonAfterDuration, () => SetEndTurnButtonActive(false));
     }
