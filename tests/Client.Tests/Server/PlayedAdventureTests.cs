@@ -450,9 +450,14 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     public async Task NobodyIsOfferedAnAdventureForWhichTheirHeroIsTooYoung(int level, bool isOffered)
     {
         await using var game = await StartAsync(fixture, eventId: 1);
-        game.ReturnWith(new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", level)));
-        game.WaitForHub().BattlesButton.Button.Click();
+        game.ReturnWith(new ChangeNavigate("%ActiveHero%", [
+            new ChangeIntSet("Level", level), new ChangeIntSet("FavouriteBattleMode", (int)BattlesMenu.BattleModes.Adventure)]));
+        var home = game.WaitForHub();
+        home.BattlesButton.Button.Click();
         var tile = game.WaitForMenu<BattlesMenu>(MenuSystem.LayerType.Primary).BuildMetroTileConfig(BattlesMenu.BattleModes.Adventure)!;
+        // By now the maps have been read, and home knows it, too.
+        Assert.Equal(isOffered, home.TimedEventsList.Events.Any(timed => timed.Type == HolidayEventsList.TimedEventType.Adventure));
+        Assert.Equal(isOffered, home.FavouriteBattleButton.ExtraText.Object.ActiveSelf);
         Assert.Equal(
             isOffered ? ("[NEW_ADVENTURES_AVAILABLE]", "", false) : ("", "Opens at level 10.", true),
             (tile.ExtraText, tile.AltProgressBarText, tile.Locked));

@@ -29,16 +29,18 @@ public sealed partial class HolidayEventsList : VyrnBehaviour, IListSource
     public void Initialize(Action<TimedEventType, int> onSelected) => onTimedEventSelected = onSelected;
 
     /// <param name="room">Knows the rewards.</param>
-    /// <returns>Whether there is anything to show.</returns>
-    public bool SetData(Member member, AnchorRoomInfo room)
+    public void SetData(Member member, AnchorRoomInfo room)
     {
         dateOffset = member.GetDateOffset();
-        var found = new TimedEvents(member, room);
+        var found = new TimedEvents(member, room, onUpdated: () =>
+        {
+            if (this.Exists()) SetData(member, room);
+        });
         events = [.. found.Find()];
         if (found.FindTasksIcon() is { Length: > 0 } icon) TasksIcon.SetImageAddress(icon);
         else TasksIcon.ClearImage(setInactive: false);
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, Scroller, keepPosition: true);
-        return events.Length > 0;
+        Object.SetActive(events.Length > 0);
     }
 
     public int GetNumberOfCells(ListView list) => events.Length;

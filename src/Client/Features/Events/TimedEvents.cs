@@ -4,7 +4,8 @@ using static Ostrevan.Client.HolidayEventsList;
 namespace Ostrevan.Client;
 
 /// <summary>Finds what a player has on for a limited time.</summary>
-sealed class TimedEvents(Member member, AnchorRoomInfo room)
+/// <param name="onUpdated">Hears that there may be more.</param>
+sealed class TimedEvents(Member member, AnchorRoomInfo room, Action? onUpdated = null)
 {
     const string StartsIn = "[UNLOCKS_IN_N]";
 
@@ -18,7 +19,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room)
         foreach (var holiday in FindHolidays()) yield return Describe(holiday);
         if (FreebieDataManager.InstType?.GetNextFreebieData(now, member) is { } gift
             && room.FreebieRewardRecipes?.GetValueOrDefault(gift.RecipeName ?? "") is { } contents) yield return Describe(gift, contents);
-        if (member.HasUnlockedAdventureEvents() && AdventureEventDataManager.GetActiveAdventures(now) is { Count: > 0 } adventures)
+        if (new OpenAdventures(member, onUpdated).Find().Select(static adventure => adventure.Event).ToList() is { Count: > 0 } adventures)
             yield return Describe(adventures);
         if (member.HasUnlockedQuestPass() && member.GetBattlePass(member.LastResetDate) is { } pass) yield return Describe(pass);
     }

@@ -320,8 +320,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
 
     public void RefreshHolidayEventList()
     {
-        if (RoomInfo is not { } room || NetMember is not { } member) return;
-        TimedEventsList.Object.SetActive(TimedEventsList.SetData(member, room));
+        if (RoomInfo is { } room && NetMember is { } member) TimedEventsList.SetData(member, room);
     }
 
     public void RefreshSeasonEvent()

@@ -1,4 +1,3 @@
-using Ostrevan.Adventure;
 using static Ostrevan.Client.DailiesTaskCellView;
 
 namespace Ostrevan.Client;
@@ -155,11 +154,10 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     IEnumerable<DisplayData> FindAdventures()
     {
         const int portraitPrefix = 3;
-        foreach (var adventure in AdventureEventDataManager.GetActiveAdventures(now))
+        foreach (var (adventure, map) in new OpenAdventures(member, onUpdated).Find())
         {
             var progress = member.GetAdventureEventProgress(adventure.Id);
             if (progress is { RewardCollected: true } or { IsHeroDown: true }) continue;
-            if (FindMap(adventure.GetAdventureId()) is not { } map || !map.HeroCanAccess(member.GetActiveHero()!)) continue;
             // Whoever was cut off at the end still has the reward to fetch.
             if (progress is { Completed: false } && !progress.HasEnergyToGoOn(map)) continue;
             var slot = Math.Max(0, adventure.GetDifficultyArrayIndexFromDifficulty(progress?.Difficulty ?? 0));
@@ -174,20 +172,6 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
                     adventure.RewardsPerDifficulty?.ElementAtOrDefault(slot) ?? "")?.FirstOrDefault(),
             };
         }
-    }
-
-    /// <summary>None before it is loaded.</summary>
-    AdventureData? FindMap(int adventureId)
-    {
-        AdventureData? map = null;
-        var isLate = false;
-        AdventureDataManager.Get(adventureId, found =>
-        {
-            map = found;
-            if (isLate && found != null) onUpdated?.Invoke();
-        });
-        isLate = true;
-        return map;
     }
 
     IEnumerable<DisplayData> FindDefense()

@@ -199,10 +199,13 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         Icon = member.IsInKingdom ? ResourceIcon("kingdomdefense_gold") : "",
     };
 
-    static BattleOffer DescribeAdventure(BattleOffer offer, Member member)
+    BattleOffer DescribeAdventure(BattleOffer offer, Member member)
     {
-        var running = AdventureEventDataManager.GetActiveAdventures(member.GetDate());
-        var isNew = running.Exists(adventure => member.GetAdventureEventProgress(adventure.Id) == null);
+        var open = new OpenAdventures(member, onUpdated: () =>
+        {
+            if (this.Exists()) SetData(member);
+        }).Find();
+        var isNew = open.Any(adventure => member.GetAdventureEventProgress(adventure.Event.Id) == null);
         return offer with
         {
             Title = "[ADVENTURE_SUBTITLE]", Extra = isNew ? "[NEW_ADVENTURES_AVAILABLE]" : "",
