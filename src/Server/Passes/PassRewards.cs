@@ -14,7 +14,6 @@ sealed class PassRewards(BattlePassResource pass, Recipes recipes)
     public IEnumerable<ResourceChange> CollectAll() => Collect(FindDue());
 
     /// <inheritdoc cref="CollectAll"/>
-    /// <summary>The best pass pays the same reward twice.</summary>
     public IEnumerable<ResourceChange> Collect(int level, bool isPremium) =>
         Collect(FindDue().Where(reward => reward.Level == level && reward.IsPremium == isPremium));
 
@@ -43,7 +42,7 @@ sealed class PassRewards(BattlePassResource pass, Recipes recipes)
     IEnumerable<Reward> FindDue() =>
         from level in Enumerable.Range(0, pass.GetCurrentLevel())
         from isPremium in Upwards(pass.BattlePassType >= BattlePassType.Premium)
-        from isDoubled in Upwards(pass.BattlePassType >= BattlePassType.PremiumPlus)
+        from isDoubled in Upwards(pass.GivesTwice)
         where !pass.AreRewardsCollected(level, isPremium, isDoubled)
         select new Reward(level, isPremium, isDoubled);
 

@@ -101,9 +101,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room, Action? onUpdated =
     TimedEvent Describe(BattlePassResource pass)
     {
         var rules = GameVariables.Inst;
-        // The best pass gives it twice.
-        var next = Enumerable.Repeat(room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel()),
-            pass.BattlePassType == BattlePassType.PremiumPlus ? 2 : 1);
+        var next = Enumerable.Repeat(room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel()), pass.GivesTwice ? 2 : 1);
         return new TimedEvent(TimedEventType.QuestPass, -1, "[QUEST_PASS]", AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType))
         {
             Value = pass.IsFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,

@@ -47,11 +47,9 @@ public sealed class QuestPassRewardDisplay : VyrnBehaviour
         resourceHash = (reward as NamedChange)?.Hash ?? reward.GetResourceHash();
         var isLevelReached = questPass.GetCurrentLevel() >= level;
         var isOpen = isLevelReached && (!premiumReward || questPass.BattlePassType >= BattlePassType.Premium);
-        // The best pass gives everything twice, also what was collected before it was bought.
-        var isTwofold = questPass.BattlePassType == BattlePassType.PremiumPlus;
         var isCollected = questPass.AreRewardsCollected(level - 1, premiumReward, doubled: false);
         var isCollectable = isOpen
-            && (!isCollected || isTwofold && !questPass.AreRewardsCollected(level - 1, premiumReward, doubled: true));
+            && (!isCollected || questPass.GivesTwice && !questPass.AreRewardsCollected(level - 1, premiumReward, doubled: true));
 
         LockedIcon.SetActive(!isOpen);
         CollectedIcon.SetActive(isOpen && !isCollectable);
@@ -63,7 +61,7 @@ public sealed class QuestPassRewardDisplay : VyrnBehaviour
         Tile.SetIconImage(resourceHash);
         var amount = LocalizationManager.GetText("[X_N]", reward.GetAmount(alwaysPositive: true).Localize());
         // What is left over of it comes once.
-        Tile.SetText(isTwofold && isCollected != isCollectable ? $"{amount} <style=Denominator>(x2)</style>" : amount,
+        Tile.SetText(questPass.GivesTwice && isCollected != isCollectable ? $"{amount} <style=Denominator>(x2)</style>" : amount,
             !isOpen ? "[LOCKED]" : !isCollectable ? "[COLLECTED]" : isCollected ? "[READY!+]" : "[READY!]");
     }
 

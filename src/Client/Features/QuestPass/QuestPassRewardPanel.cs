@@ -83,18 +83,16 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
         var state = FindState(level, isPremium);
         return new(
             menu.Room.GetConsolidatedRewards(level, isPremium), state, isPremium,
-            Pass.BattlePassType == BattlePassType.PremiumPlus && state != State.ReadyBonus ? "<style=Denominator>(x2)</style>" : "",
+            Pass.GivesTwice && state != State.ReadyBonus ? "<style=Denominator>(x2)</style>" : "",
             Opener: $"[QUEST_PASS_TYPE_{(int)BattlePassType.Premium:00}]");
     }
 
-    /// <summary>The best pass gives everything twice, also what was collected before it was bought.</summary>
     State FindState(int level, bool isPremium)
     {
         if (level >= Pass.GetCurrentLevel()) return State.Locked;
         if (isPremium && Pass.BattlePassType < BattlePassType.Premium) return State.Unlocked;
         var isCollected = Pass.AreRewardsCollected(level, isPremium, doubled: false);
         if (!isCollected) return State.Ready;
-        return Pass.BattlePassType == BattlePassType.PremiumPlus && !Pass.AreRewardsCollected(level, isPremium, doubled: true)
-            ? State.ReadyBonus : State.Collected;
+        return Pass.GivesTwice && !Pass.AreRewardsCollected(level, isPremium, doubled: true) ? State.ReadyBonus : State.Collected;
     }
 }

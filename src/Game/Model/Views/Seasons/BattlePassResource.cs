@@ -17,6 +17,9 @@ public class BattlePassResource : WrappedResource
     public int Horns => GetInt(NameHash.Horns);
     public BattlePassType BattlePassType => (BattlePassType)GetInt(NameHash.BattlePassType);
 
+    /// <summary>The best quest pass gives all its rewards twice, also what was collected before it was bought.</summary>
+    public bool GivesTwice => BattlePassType >= BattlePassType.PremiumPlus;
+
     /// <summary>By level index, like the three other tracks.</summary>
     public BitArrayWrapper CollectedFreeRewards { get; set; } = new("CollectedFlags", 2);
 
