@@ -509,6 +509,40 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Equal(0, list.ScrollLength);
     }
 
+    static void FinishChapter(PlayedGame game, SeasonMenu menu, int chapter)
+    {
+        var quest = menu.SeasonData.ChapterQuestUnlockDates![chapter].Data;
+        var last = DataManager<ChapterQuestData>.Get(quest)!.Parts!;
+        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+                side.GetSeasonQuestProgress(menu.SeasonData.Id)!.ResourceId,
+                QuestProgressResource.UpdateValuesChanges(
+                    quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null))));
+    }
+
+    /// <summary>While it runs, all can be told once more.</summary>
+    [Fact]
+    public async Task OnceASeasonIsOverItsStoryStaysAtTheLastChapterThatWasTold()
+    {
+        await using var game = await StartAsync(fixture, seasonId: 2);
+        var menu = OpenSeason(game);
+        FinishChapter(game, menu, chapter: 1);
+        var page = (SeasonMenuTabPanelStoryQuest)menu.ActivePanel!;
+        Assert.Equal(menu.SeasonData.GetHostWords(1).Localize(), ReadWords());
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeIntSet("DateOffset", (int)(menu.SeasonData.EndDate + PlayedGame.Noon - Utc.GetDate()))));
+        Assert.False(menu.IsSeasonOpen);
+        Assert.Equal(menu.SeasonData.GetHostWords(2).Localize(), ReadWords());
+        Assert.Equal("[CHAPTER_N]".Localize(2.ToNumeral()), page.StateLabel.Text);
+
+        string ReadWords()
+        {
+            menu.RefreshData();
+            page.RefreshState();
+            return page.DuchessWords.Text;
+        }
+    }
+
     /// <summary>The next chapter, or all of them once more, but harder.</summary>
     [Theory]
     [InlineData(5, 0, "[CHAPTER_N_COMPLETE_HEADER]")]
@@ -517,13 +551,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture, seasonId: 2, day);
         var menu = OpenSeason(game);
-        var quest = menu.SeasonData.ChapterQuestUnlockDates![chapter].Data;
-        var last = DataManager<ChapterQuestData>.Get(quest)!.Parts!;
-        foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
-            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
-                side.GetSeasonQuestProgress(menu.SeasonData.Id)!.ResourceId,
-                QuestProgressResource.UpdateValuesChanges(
-                    quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null))));
+        FinishChapter(game, menu, chapter);
         menu.RefreshData();
         var card = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails;
         Assert.Equal(state.Localize((chapter + 1).ToNumeral()), card.Chapter.Text);

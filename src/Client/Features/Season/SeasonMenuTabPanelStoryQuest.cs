@@ -32,27 +32,18 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         Duchess.SetImageAddress(AssetAddressConstants.SeasonHost, _ => InitComplete());
     }
 
-    public override int[] GetEnemyIds() => FindNextBattle()?.EnemyIds ?? Constants.EMPTY_ARRAY_INT;
+    public override int[] GetEnemyIds() =>
+        FindNext() is { IsRepeated: false } next && next.IsOpen(Now) ? next.Place.NextBattleData?.EnemyIds ?? [] : [];
 
-    BattleData? FindNextBattle()
-    {
-        Quest.GetNextProgress(out var questId, out var flags);
-        return IsOpen(questId) ? FindBattle(questId, flags) : null;
-    }
-
-    static BattleData? FindBattle(int questId, int flags)
-    {
-        var steps = DataManager<ChapterQuestData>.Get(questId)?.GetPart(QuestData.GetPartIndexByFlag(flags))?.Steps ?? [];
-        return DataManager<BattleData>.Get(steps.Skip(QuestData.GetStepIndexByFlag(flags)).FirstOrDefault(BattleData.IsInBattleIdRange));
-    }
-
-    bool IsOpen(int questId) => QuestData.IsInQuestIdRange(questId) && SeasonData.IsQuestUnlocked(questId, Now);
+    SeasonChapter? FindNext() => SeasonChapter.FindNext(SeasonData, Quest);
 
     // What the page shows.
 
     public override void RefreshState() => StateLabel.SetLocalizedText("[CHAPTER_N]", Chapter.ToNumeral());
 
-    int Chapter => DataManager<ChapterQuestData>.Get(SeasonChapter.FindOpen(SeasonData, Quest, Now))?.ChapterIndex ?? 1;
+    /// <summary>Once the season is over, its story begins anew for nobody.</summary>
+    int Chapter => DataManager<ChapterQuestData>.Get(
+        ParentSeasonMenu.IsSeasonOpen ? SeasonChapter.FindOpen(SeasonData, Quest, Now) : Quest.QuestId)?.ChapterIndex ?? 1;
 
     public override void RefreshData()
     {
@@ -64,20 +55,21 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
             ParentSeasonMenu is { IsArchivedSeason: true, IsSeasonOpen: true }
             && Quest is { HighestChapterUnlocked: > 1 } or { HighestDifficultyUnlocked: > 0 });
         Jar.Show(SeasonProgress);
-        Quest.GetNextProgress(out var questId, out var flags);
+        var next = FindNext();
         release.Kill();
-        ShowCandles(questId);
+        ShowCandles(next is { IsRepeated: false } ? next.Place : null);
         if (!ParentSeasonMenu.IsSeasonOpen) ShowOver();
-        else if (!QuestData.IsInQuestIdRange(questId)) ShowComplete();
-        else if (SeasonData.IsQuestUnlocked(questId, Now)) ShowNext(questId, flags);
-        else ShowWaiting(questId);
+        else if (next is not { IsRepeated: false }) ShowComplete(next);
+        else if (next.IsOpen(Now)) ShowNext(next.Place);
+        else ShowWaiting(next);
         base.RefreshData();
     }
 
-    void ShowCandles(int nextQuest)
+    /// <param name="place">None when all has been told.</param>
+    void ShowCandles(QuestProgressUtility.CurrentQuestProgessData? place)
     {
         var chapters = SeasonData.ChapterQuestUnlockDates ?? [];
-        var next = Array.FindIndex(chapters, chapter => chapter.Data == nextQuest);
+        var next = Array.FindIndex(chapters, chapter => chapter.Data == place?.QuestId);
         foreach (var (index, candle) in Candles.Index())
         {
             candle.Object.SetActive(index < chapters.Length);
@@ -89,43 +81,39 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
             var hasDate = date > Now;
             candle.Show(light, LocalizationCodesUtility.QuestChapterName(questId), hasDate);
             if (hasDate) CountDown(candle.State, date, "[SEASON_CANDLE_LIT_IN]");
-            else if (light == SeasonCandle.Light.Lit) ShowPart(candle.State, questId);
+            else if (light == SeasonCandle.Light.Lit)
+                candle.State.SetLocalizedText("[PART_N_SLASH_N]", place!.PartsCompletedForChapter, place.PartsForChapter);
             else candle.State.SetLocalizedText(light == SeasonCandle.Light.Done ? "[SEASON_CANDLE_TOLD]" : "[SEASON_CANDLE_WAITS]");
         }
     }
 
-    void ShowPart(Label label, int questId)
-    {
-        Quest.GetNextProgress(out _, out var flags);
-        label.SetLocalizedText(
-            "[PART_N_SLASH_N]", QuestData.GetPartIndexByFlag(flags) + 1, DataManager<ChapterQuestData>.Get(questId)!.GetNumParts());
-    }
-
     /// <summary>The first step of all has its own words.</summary>
-    void ShowNext(int questId, int flags)
+    void ShowNext(QuestProgressUtility.CurrentQuestProgessData place)
     {
         var isBeginning = Quest.QuestId == SeasonData.ChapterQuestUnlockDates![0].Data
             && Quest is { ProgressFlags: QuestData.InvalidProgress, Difficulty: 0 };
-        var chapter = DataManager<ChapterQuestData>.Get(questId)!;
-        var part = QuestData.GetPartIndexByFlag(flags);
         StoryBattleDetails.SetText(
-            Describe(chapter.ChapterIndex, Quest.Difficulty), LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize(),
+            Describe(place.ChapterIndex, Quest.Difficulty), place.QuestChapterPartName.Localize(),
             (isBeginning ? SeasonData.NewContentString : SeasonData.Subtitle).Localize());
         StoryBattleDetails.SetRewards(ParentSeasonMenu.SeasonRoomInfo?.StoryQuestRewards ?? []);
-        StoryBattleDetails.SetBattle(ParentSeasonMenu, FindBattle(questId, flags), Quest.Difficulty);
+        StoryBattleDetails.SetBattle(ParentSeasonMenu, place.NextBattleData, Quest.Difficulty);
         StoryBattleDetails.SetAction(isBeginning ? "[BEGIN_STORY_HEADER]" : "[CONTINUE_STORY_HEADER]");
     }
 
-    void ShowWaiting(int questId)
+    void ShowWaiting(SeasonChapter next)
     {
-        var next = DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex;
         StoryBattleDetails.SetText(
             LocalizationManager.GetText("[CHAPTER_N_COMPLETE_HEADER]", Chapter.ToNumeral()), "[TO_BE_CONTINUED]".Localize(), "");
         StoryBattleDetails.SetRewards([]);
         StoryBattleDetails.SetBattle(ParentSeasonMenu, null);
         StoryBattleDetails.SetAction("");
-        release = CountDown(StoryBattleDetails.HelpText, SeasonData.GetQuestUnlockDate(questId), "[CHAPTER_N_RELEASES_IN]",
-            next.ToNumeral());
+        Await(next);
+    }
+
+    void Await(SeasonChapter next)
+    {
+        var (text, name) = SeasonWait.Describe(next);
+        release = CountDown(StoryBattleDetails.HelpText, next.Opens, text, name);
     }
 
     void ShowOver()
@@ -135,17 +123,18 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     }
 
     /// <summary>All of it can be told again, harder, when its day has come.</summary>
-    void ShowComplete()
+    void ShowComplete(SeasonChapter? next)
     {
         StoryBattleDetails.SetStoryComplete(ParentSeasonMenu);
-        if (SeasonData.GetNextDifficultyUnlock(Quest.Difficulty) is not { } next) return;
-        var name = LocalizationCodesUtility.GetStoryDifficulty(next.Data).Localize();
-        if (next.Date > Now) release = CountDown(StoryBattleDetails.HelpText, next.Date, "[DIFFICULTY_RELEASES_IN]", name);
-        else
+        if (next == null) return;
+        if (!next.IsOpen(Now))
         {
-            StoryBattleDetails.HelpText.SetLocalizedText("[CAN_START_STORY_DIFFICULTY]", name);
-            StoryBattleDetails.SetAction("[BEGIN_STORY_DIFFICULTY_HEADER]", name);
+            Await(next);
+            return;
         }
+        var name = LocalizationCodesUtility.GetStoryDifficulty(next.Difficulty).Localize();
+        StoryBattleDetails.HelpText.SetLocalizedText("[CAN_START_STORY_DIFFICULTY]", name);
+        StoryBattleDetails.SetAction("[BEGIN_STORY_DIFFICULTY_HEADER]", name);
     }
 
     // What the player does about it.
@@ -161,35 +150,28 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
     {
         // Behind the loading screen one sees the way over the map.
         if (way.IsRunning || MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is WorldMapZoomInFocusMenu) return;
-        Quest.GetNextProgress(out var questId, out var flags);
-        if (!QuestData.IsInQuestIdRange(questId)) BeginDifficulty();
-        else if (!SeasonData.IsQuestUnlocked(questId, Now))
-            MessageDialog.ShowMessage("[LOCKED_HEADER]", "[QUEST_LOCKED_MESSAGE]", "[OKAY]");
-        else if (QuestData.GetStepIndexByFlag(flags) > 0) StoryUtility.ContinueStoryForced(ParentSeasonMenu, Quest);
-        else BeginPart(questId, QuestData.GetPartIndexByFlag(flags));
+        if (FindNext() is not { } next)
+            MessageDialog.ShowMessage("[STORY_COMPLETE_HEADER]", "[SEASON_STORY_COMPLETE_BUTTON_DESCRITPION]", "[OKAY]");
+        else if (!next.IsOpen(Now))
+            MessageDialog.ShowMessage(
+                "[LOCKED_HEADER]", next.IsRepeated ? "[DIFFICULTY_LOCKED_MESSAGE]" : "[QUEST_LOCKED_MESSAGE]", "[OKAY]");
+        else if (next.IsRepeated)
+            ParentSeasonMenu.Ask((ClientRoom_Season room) => room.Do_StartStoryDifficulty(next.Difficulty), _ => ButtonContinueStory());
+        else if (next.Place.StepId > 0) StoryUtility.ContinueStoryForced(ParentSeasonMenu, Quest);
+        else BeginPart(next.Place);
     }
 
-    void BeginPart(int questId, int part)
+    void BeginPart(QuestProgressUtility.CurrentQuestProgessData place)
     {
-        var name = LocalizationManager.GetText(
-            "[PART_N:_NAME]", part + 1, LocalizationCodesUtility.QuestChapterPartName(questId, part).Localize());
+        var name = LocalizationManager.GetText("[PART_N:_NAME]", place.PartId + 1, place.QuestChapterPartName.Localize());
         var chapter = LocalizationManager.GetText(
-            "[CHAPTER_N:_NAME]", DataManager<ChapterQuestData>.Get(questId)!.ChapterIndex.ToNumeral(),
-            LocalizationCodesUtility.QuestChapterName(questId).Localize());
+            "[CHAPTER_N:_NAME]", place.ChapterIndex.ToNumeral(), LocalizationCodesUtility.QuestChapterName(place.QuestId).Localize());
         way = LoadingScreenUtility.DoWithLoadingScreen(
             StoryUtility.BeginContinueStory(
-                ParentSeasonMenu, Quest, questId, part, StartOfPartLoadingScreenDuration, StartOfPartDelayBeforeZoomingOnMap),
+                ParentSeasonMenu, Quest, place.QuestId, place.PartId, StartOfPartLoadingScreenDuration, StartOfPartDelayBeforeZoomingOnMap),
             AssetAddressConstants.Menu_LoadingScreen_QuestPart,
             new LoadingMenu.InitData(
                 AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? ""), mainText: name.InCapitals(),
                 subText: chapter));
-    }
-
-    void BeginDifficulty()
-    {
-        if (SeasonData.GetNextDifficultyUnlock(Quest.Difficulty) is not { } next)
-            MessageDialog.ShowMessage("[STORY_COMPLETE_HEADER]", "[SEASON_STORY_COMPLETE_BUTTON_DESCRITPION]", "[OKAY]");
-        else if (next.Date > Now) MessageDialog.ShowMessage("[LOCKED_HEADER]", "[DIFFICULTY_LOCKED_MESSAGE]", "[OKAY]");
-        else ParentSeasonMenu.Ask((ClientRoom_Season room) => room.Do_StartStoryDifficulty(next.Data), _ => ButtonContinueStory());
     }
 }

@@ -7,9 +7,12 @@ static class SeasonWait
     public static string? Tell(SeasonChapter? next, long now)
     {
         if (next == null || next.IsOpen(now)) return null;
-        var remaining = LocalizationUtility.GetTimeSpan(next.Opens - now);
-        return next.IsRepeated
-            ? "[DIFFICULTY_RELEASES_IN]".Localize(LocalizationCodesUtility.GetStoryDifficulty(next.Difficulty).Localize(), remaining)
-            : "[CHAPTER_N_RELEASES_IN]".Localize(next.Place.ChapterIndex.ToNumeral(), remaining);
+        var (text, name) = Describe(next);
+        return text.Localize(name, LocalizationUtility.GetTimeSpan(next.Opens - now));
     }
+
+    /// <summary>The text takes the name, then the time that is left.</summary>
+    public static (string Text, string Name) Describe(SeasonChapter next) => next.IsRepeated
+        ? ("[DIFFICULTY_RELEASES_IN]", LocalizationCodesUtility.GetStoryDifficulty(next.Difficulty).Localize())
+        : ("[CHAPTER_N_RELEASES_IN]", next.Place.ChapterIndex.ToNumeral());
 }
