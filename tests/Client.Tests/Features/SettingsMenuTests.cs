@@ -239,18 +239,29 @@ public sealed class SettingsMenuTests : IDisposable
         var (menu, picture) = Open<SettingsMenuTabPanelDisplay>(TabType.Display);
         Choose(picture, "[SHADOWS_ENABLED_HEADER]", 0);
         menu.ToggleOnTab((int)TabType.General);
-        if (leaves) menu.FooterButton.Button!.Click();
-        else FindLanguages(menu).Value++;
+        var language = FindLanguages(menu).Value;
+        Ask().OnCloseButton();
         bench.Frames(20);
-        Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonConfirm();
-        bench.Frames(20);
-        var question = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
-        Assert.Equal(("[UNSAVED_CHANGES_FOUND]".Localize(), false), (question.Message.Text, Host.HasQuit));
+        // Whoever goes back from the question stays.
+        Assert.Equal((true, true, language), (menu.Exists(), picture.HasChanges(), FindLanguages(menu).Value));
+        var question = Ask();
         // The other begins the whole game anew.
         if (!leaves) return;
         question.OnButtonConfirm();
         bench.Frames(20);
         Assert.Equal((false, true), (Settings.ShadowsEnabled, Host.HasQuit));
+
+        MessageDialog Ask()
+        {
+            if (leaves) menu.FooterButton.Button!.Click();
+            else FindLanguages(menu).Value++;
+            bench.Frames(20);
+            Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonConfirm();
+            bench.Frames(20);
+            var asked = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+            Assert.Equal(("[UNSAVED_CHANGES_FOUND]".Localize(), false), (asked.Message.Text, Host.HasQuit));
+            return asked;
+        }
     }
 
     /// <summary>Nothing was ever stored, which counts as a change only once the player has pressed something.</summary>

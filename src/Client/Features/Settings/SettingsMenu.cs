@@ -70,10 +70,13 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu, IUnsav
         SettingsManager.NotifySettingsChanged(expensiveChanges: false);
     }
 
-    public override void CloseMenu() => Leave(base.CloseMenu);
+    /// <summary>The way back from the question leads out, too.</summary>
+    public override void CloseMenu() => AskToSave(base.CloseMenu, goBack: base.CloseMenu);
 
-    /// <summary>Asks once for all pages. Every answer leads on.</summary>
-    public void Leave(Action leave)
+    public void Leave(Action leave) => AskToSave(leave, goBack: null);
+
+    /// <summary>Asks once for all pages.</summary>
+    void AskToSave(Action leave, Action? goBack)
     {
         var changed = new Queue<SettingsMenuTabPanel>(Pages.Where(page => page.HasChanges()));
         if (changed.Count == 0) leave();
@@ -82,7 +85,8 @@ public sealed partial class SettingsMenu : VyrnTabbedMenu, IReusableMenu, IUnsav
             {
                 if (!this.Exists()) return;
                 if (answer == MessageDialog.Result.Accept) SaveAndLeave(changed, leave);
-                else leave();
+                else if (answer == MessageDialog.Result.Cancel) leave();
+                else goBack?.Invoke();
             });
     }
 

@@ -40,8 +40,9 @@ sealed class LanguageRow
         const string change = "[CHANGE_LANGUAGE_HEADER]";
         MessageDialog.ShowMessage(change, question, "[CANCEL_HEADER]", change, answer =>
         {
+            // Whoever accepts may still stay for other settings.
+            if (choice.Exists()) choice.SetWithoutNotify(ActiveIndex);
             if (answer == MessageDialog.Result.Accept) SystemUtility.LeaveMenus(() => Change(language));
-            else if (choice.Exists()) choice.SetWithoutNotify(ActiveIndex);
         });
     }
 
