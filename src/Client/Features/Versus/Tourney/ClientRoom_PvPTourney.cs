@@ -17,14 +17,17 @@ public sealed class ClientRoom_PvPTourney : ClientRoom_PvP
     public int[] TierPointsRequired { get; }
 
     /// <summary>What opponents are worth was reckoned for what the hero wore then.</summary>
-    public bool IsOutdated(Member member) =>
-        Array.Exists(NetTourneyRoomInfo.PossibleOpponents, opponent => opponent.GetPointValue(member) != opponent.PointValue);
-
-    public SyncInfo<TourneyRoomInfo> Do_DescribeAnew() => Request(Requests.GetTourney, NetTourneyRoomInfo.TourneyData!.TourneyId, room =>
+    /// <returns>None while it still holds.</returns>
+    public SyncInfo<TourneyRoomInfo>? Do_DescribeAnew(Member member)
     {
-        NetRoomInfo = room;
-        return room;
-    });
+        var info = NetTourneyRoomInfo;
+        if (Array.TrueForAll(info.PossibleOpponents, opponent => opponent.GetPointValue(member) == opponent.PointValue)) return null;
+        return Request(Requests.GetTourney, info.TourneyData!.TourneyId, room =>
+        {
+            NetRoomInfo = room;
+            return room;
+        });
+    }
 
     public SyncInfo<List<ResourceChange>> Do_PvPTourneyBattleInstanceStart(int opponentIndex) =>
         Change(Requests.StartTourneyDuel, opponentIndex);

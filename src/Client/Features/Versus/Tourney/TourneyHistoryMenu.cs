@@ -60,8 +60,7 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
     public override void OnEnter()
     {
         RefreshData();
-        if (Owner!.GetCurrentRoomController<PvPTourneyRoomController>()!.PvPRoom!.IsOutdated(NetMember!))
-            AskAndShow((ClientRoom_PvPTourney room) => room.Do_DescribeAnew(), _ => RefreshData());
+        AskAndShow((ClientRoom_PvPTourney room) => room.Do_DescribeAnew(NetMember!), _ => RefreshData());
         base.OnEnter();
     }
 

@@ -56,7 +56,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
     void ShowWhatIsWorn()
     {
         RefreshData();
-        if (Room.IsOutdated(NetMember!)) AskAndShow((ClientRoom_PvPTourney room) => room.Do_DescribeAnew(), _ => RefreshData());
+        AskAndShow((ClientRoom_PvPTourney room) => room.Do_DescribeAnew(NetMember!), _ => RefreshData());
     }
 
     public void RefreshData()
