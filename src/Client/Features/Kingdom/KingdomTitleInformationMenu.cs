@@ -26,14 +26,8 @@ public sealed class KingdomTitleInformationMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         Refresh();
-        ClientRoom_Social.RoomRefreshed += Refresh;
+        Object.AddComponent(new KingdomListener(Refresh));
         base.LoadData(menuData);
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom_Social.RoomRefreshed -= Refresh;
-        base.OnDestroyed();
     }
 
     /// <summary>A new week may begin meanwhile.</summary>

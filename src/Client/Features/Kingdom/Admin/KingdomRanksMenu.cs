@@ -17,14 +17,8 @@ public sealed class KingdomRanksMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         KingdomRankTile.AddAll(ranks, this);
-        ClientRoom_Social.RoomRefreshed += Refresh;
+        Object.AddComponent(new KingdomListener(Refresh));
         base.LoadData(menuData);
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom_Social.RoomRefreshed -= Refresh;
-        base.OnDestroyed();
     }
 
     /// <summary>Others may have raised the player, or thought of new titles.</summary>

@@ -43,14 +43,8 @@ public sealed class KingdomBazaarRewardsMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        ClientRoom_Social.RoomRefreshed += RefreshData;
+        Object.AddComponent(new KingdomListener(RefreshData));
         base.LoadData(menuData);
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom_Social.RoomRefreshed -= RefreshData;
-        base.OnDestroyed();
     }
 
     void CountDown(Label label, long date, string what) => MecUtility.BeginUpdateCountdownLabel(

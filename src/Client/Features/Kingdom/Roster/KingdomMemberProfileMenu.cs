@@ -41,14 +41,8 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     public override void OnPush()
     {
         RefreshKingdomMemberState();
-        ClientRoom_Social.RoomRefreshed += RefreshKingdomMemberState;
+        Object.AddComponent(new KingdomListener(RefreshKingdomMemberState));
         base.OnPush();
-    }
-
-    protected override void OnDestroyed()
-    {
-        ClientRoom_Social.RoomRefreshed -= RefreshKingdomMemberState;
-        base.OnDestroyed();
     }
 
     /// <summary>Nobody stays here who no longer belongs to the kingdom.</summary>
