@@ -59,6 +59,39 @@ public sealed class EquippedCalloutTests(ServerContentFixture fixture)
         ItemDataProgress? Find(long id) => bench.Member.GetItem(id)?.GetProgress(bench.Hero.Level, disableItemAbilities: false);
     }
 
+    /// <summary>The fractions of so many jewels come to a little more than a whole number.</summary>
+    [Theory]
+    [InlineData(14, RarityType.Epic)]
+    [InlineData(16, RarityType.Rare)]
+    public void APieceThatIsAsGoodMovesNoGearScore(int level, RarityType rarity)
+    {
+        const long Worn = 79_001, Other = 79_002, FirstJewel = 79_010;
+        using var bench = new PanelBench(fixture.Content);
+        var card = EquippedCallout.Create();
+        bench.Place(card.Object);
+        Add(Worn, EquipSlotType.Helm, 5, RarityType.Common);
+        Add(Other, EquipSlotType.Helm, 5, RarityType.Common);
+        Wear(Worn, EquipSlotType.Helm);
+        for (var slot = EquipSlotType.Ring1; slot <= EquipSlotType.Artefact3; slot++)
+        {
+            Add(FirstJewel + (int)slot, slot, level, rarity);
+            Wear(FirstJewel + (int)slot, slot);
+        }
+        card.SetData(bench.Member, bench.Hero, Find(Other), Find(Worn));
+        Assert.Equal("-", card.GearScore.ValueLabel.Text);
+
+        void Add(long id, EquipSlotType slot, int level, RarityType rarity)
+        {
+            var kind = DataManager<ItemData>.Inst!.AllData!.First(item => item.Type.AvailableEquipSlots().Contains(slot));
+            Change(new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", kind.Id), new ChangeIntSet("Level", level),
+                new ChangeIntSet("CurrentRarity", (int)rarity), new ChangeIntSet("Element", -1)]) { ResourceId = id });
+        }
+
+        void Wear(long id, EquipSlotType slot) => Change(bench.Hero.GetEquipItemToActiveLoadoutChange(id, slot));
+        void Change(ResourceChange change) => bench.Member.ApplyChangeSet(ChangeSet.Of(0, change));
+        ItemDataProgress Find(long id) => bench.Member.GetItem(id)!.GetProgress(bench.Hero.Level, disableItemAbilities: false);
+    }
+
     /// <summary>Two of the same count as one piece of their set.</summary>
     [Theory]
     [InlineData(true, false)]

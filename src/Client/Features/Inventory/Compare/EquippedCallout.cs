@@ -36,15 +36,20 @@ public sealed partial class EquippedCallout : VyrnBehaviour
         ShowStat(item.BaseItemData!.Type, equipped, unequipped);
         var isWorn = hero.ActiveLoadout!.GetCollectableEquipSlot(item) != "";
         var isDone = isWorn == (equipped != null);
-        ShowGearScore(hero, equipped?.GetGearScore(hero.Level) ?? 0, unequipped?.GetGearScore(hero.Level) ?? 0, isDone);
+        ShowGearScore(hero, equipped, unequipped, isDone);
         ShowSets(member, hero, equipped, unequipped, isDone);
         ShowAttributes(AttributesGainedGroup, equipped, unequipped);
         ShowAttributes(AttributesLostGroup, unequipped, equipped);
     }
 
-    void ShowGearScore(HeroResource hero, float score, float before, bool isDone) => GearScore.Show(
-        isDone ? -hero.GetGearScoreGain(before - score) : hero.GetGearScoreGain(score - before),
-        AssetAddressUtility.GearCompareIcon(score, before));
+    void ShowGearScore(HeroResource hero, ItemDataProgress? equipped, ItemDataProgress? unequipped, bool isDone)
+    {
+        var score = equipped?.GetGearScore(hero.Level) ?? 0;
+        var before = unequipped?.GetGearScore(hero.Level) ?? 0;
+        GearScore.Show(
+            isDone ? -hero.GetGearScoreGain(equipped?.Id ?? 0, score, before) : hero.GetGearScoreGain(unequipped?.Id ?? 0, before, score),
+            AssetAddressUtility.GearCompareIcon(score, before));
+    }
 
     void ShowStat(GearType type, ItemDataProgress? equipped, ItemDataProgress? unequipped)
     {

@@ -88,8 +88,10 @@ public abstract partial class PanelCollectableUpgradeData<T> : VyrnBehaviour whe
     /// <summary>For steps of which no single number tells enough. Empty when a hero of the level gains nothing.</summary>
     protected string DescribeScore(T current, T target, int heroLevel)
     {
-        var change = target.GetGearScore(heroLevel) - current.GetGearScore(heroLevel);
-        var gain = Menu?.NetMember?.GetActiveHero()?.GetGearScoreGain(change) ?? MathUtility.Round(change);
+        var before = current.GetGearScore(heroLevel);
+        var score = target.GetGearScore(heroLevel);
+        var gain = Menu?.NetMember?.GetActiveHero()?.GetGearScoreGain(current.ResourceId, before, score)
+            ?? MathUtility.Round(score - before);
         return gain > 0 ? "[ITEM_UPGRADE_STAT]".Localize(gain.Localize(), "[GEAR_SCORE]".Localize()) : "";
     }
 

@@ -203,24 +203,23 @@ public class HeroResource : WrappedResource
 
     // The number that rates a hero's gear and spells. Minions do not count.
 
-    public int GetGearScore() => GetGearScore(change: 0);
+    public int GetGearScore() => AddGearScores(GetGearAndSpells().Select(piece => piece.GetGearScore(Level)));
 
-    /// <param name="change">What other gear would add to it.</param>
-    public int GetGearScore(float change)
+    /// <summary>By how much it would move if a piece counted otherwise. It is rounded as a whole.</summary>
+    /// <param name="piece">One that is not worn counts besides all that are.</param>
+    public int GetGearScoreGain(long piece, float before, float score)
     {
-        var score = 0f;
-        foreach (var collectable in ActiveLoadout?.GetGearAndSpells(Member!) ?? [])
-            score += collectable.GetGearScore(Level);
-        return (int)MathF.Ceiling(score + GameVariables.Inst.GearScoreHeroLevelWeighting * Level + change);
+        var worn = GetGearAndSpells().ToArray();
+        // Added in another order, fractions would come to a little more or less.
+        var scores = worn.Select(other => other.ResourceId == piece ? score : other.GetGearScore(Level));
+        if (!Array.Exists(worn, other => other.ResourceId == piece)) scores = scores.Append(score - before);
+        return AddGearScores(scores) - GetGearScore();
     }
 
-    /// <summary>By how much other gear would move it. It is rounded as a whole.</summary>
-    public int GetGearScoreGain(float change)
-    {
-        // Added in another order, fractions come to a little more or less.
-        const float noise = 0.001f;
-        return GetGearScore(change - noise) - GetGearScore();
-    }
+    IEnumerable<ICollectable> GetGearAndSpells() => ActiveLoadout?.GetGearAndSpells(Member!) ?? [];
+
+    int AddGearScores(IEnumerable<float> scores) => (int)MathF.Ceiling(
+        scores.Aggregate(0f, static (sum, score) => sum + score) + GameVariables.Inst.GearScoreHeroLevelWeighting * Level);
 
     public static float GetCollectableGearScore(int level, int rarity, int heroLevel, float modifier) =>
         GameVariables.Inst.GetCollectableGearScore(level, rarity, heroLevel, modifier);
