@@ -344,7 +344,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(progress.ResourceId, new ChangeIntSet("TotalPoints", tiers[0]))));
         menu.RefreshData();
-        Assert.Equal("[TOURNEY_TIER_N]".Localize("1"), menu.RewardTierLabel.Text);
+        Assert.Equal("[TOURNEY_TIER_N]".Localize("I"), menu.RewardTierLabel.Text);
         Assert.True(menu.FindOpponentButton.Interactable);
         menu.ButtonFindOpponent();
         game.WaitForMenu<TourneyChooseOpponentMenu>(MenuSystem.LayerType.Popup);
@@ -355,7 +355,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.True(menu.CollectRewardsButton.Interactable);
         menu.ButtonCollectRewards();
         game.Step(() => progress.CollectedRewardTier == 0 && !menu.InputBlocked, "rewards");
-        Assert.Equal("[TOURNEY_TIER_N]".Localize("2"), menu.RewardTierLabel.Text);
+        Assert.Equal("[TOURNEY_TIER_N]".Localize("II"), menu.RewardTierLabel.Text);
         Assert.False(menu.FindOpponentButton.Interactable);
         Assert.Empty(game.Errors);
     }
@@ -695,7 +695,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var reached = tiers.Count(points => points <= progress.TotalPoints);
         Assert.True(reached >= 4, $"{progress.TotalPoints} points from {notes.Count} battles");
         // All that is offered at once.
-        Assert.Equal("[TOURNEY_TIER_N]".Localize($"1–{reached}"), menu.RewardTierLabel.Text);
+        Assert.Equal("[TOURNEY_TIER_N]".Localize($"I–{reached.ToNumeral()}"), menu.RewardTierLabel.Text);
         var offered = menu.RewardsList.MainResources!.Select(entry => entry.Change).OfType<ChangeIntAdd>()
             .Single(gain => gain.ResourceType == "Coin").Value;
         menu.ButtonShowRewards();

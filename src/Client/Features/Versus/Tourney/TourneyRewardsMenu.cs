@@ -61,7 +61,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         HeaderLabel.SetLocalizedText(LocalizationCodesUtility.TourneyLeagueRewards(NetMember.GetLeague(Tourney), header: true));
         var points = ResourceUtility.GetTourneyRewardTierPointsRequiredForLeague(info.TierRewards);
         CollectableRewardsList.Data[] rows = [.. info.TierRewards.Select((tier, i) => new CollectableRewardsList.Data(
-            (i + 1).ToNumeral(), "[N_PTS]".Localize(points[i].Localize()),
+            TourneySteps.NumberOf(i), "[N_PTS]".Localize(points[i].Localize()),
             i <= collected ? CollectStatusType.Collected : total >= points[i] ? CollectStatusType.Collectable
                 : CollectStatusType.CannotCollect,
             [.. RewardUtility.GetDisplayResourceChangeRewards(tier.Changes)]))];
@@ -115,7 +115,7 @@ public sealed partial class TourneyRewardsMenu : EnvironmentMenu
         else if (showsPrevious) LeaderboardHelpLabel.SetLocalizedText("[PREVIOUS_TOURNEY_LEADERBOARD_UNQUALIFIED]");
         else
             LeaderboardHelpLabel.SetLocalizedText(
-                "[TOURNEY_LEADERBOARD_HELP]", (GameVariables.Inst.PvP.LeaderboardQualificationRewardTier + 1).ToNumeral());
+                "[TOURNEY_LEADERBOARD_HELP]", TourneySteps.NumberOf(GameVariables.Inst.PvP.LeaderboardQualificationRewardTier));
     }
 
     /// <summary>A player whose rank is known, but too low for the list.</summary>

@@ -18,8 +18,11 @@ static class TourneySteps
         var next = 0;
         progress.GetNextRewardTierPoints(points, ref next);
         var last = Math.Min(progress.CanCollectRewards(points) ? next - 1 : next, points.Length - 1);
-        name.SetLocalizedText("[TOURNEY_TIER_N]", first < last ? $"{first + 1}–{last + 1}" : $"{last + 1}");
+        name.SetLocalizedText("[TOURNEY_TIER_N]", first < last ? $"{NumberOf(first)}–{NumberOf(last)}" : NumberOf(last));
         bar.Initialise(progress.TotalPoints, points[last]);
         return Enumerable.Range(first, last + 1 - first);
     }
+
+    /// <summary>As the list of rewards has it, too.</summary>
+    public static string NumberOf(int step) => (step + 1).ToNumeral();
 }
