@@ -79,7 +79,7 @@ public sealed class HeroRoom : GameRoom
         var liveEvents = Member.LiveEvents.Where(progress => progress.ActiveHeroId == hero.ResourceId);
         ResourceChange[] chest = hero.ActiveHuntProgress is { } hunt && hunt.IsHuntComplete() ? [QuestsRoom.FinishHunt(Session, hunt)] : [];
         ResourceChange[] main = hero.IsMainHero() ? [new ChangeLongSet("MainHeroId", next.ResourceId)] : [];
-        return (hero.ResourceId, Change(
+        return (hero.ResourceId, ApplyLook(
         [
             new ChangeNavigate(next.ResourceId, new ChangeIntSet("Active", 1)), .. main, .. chest,
             .. adventures,

@@ -43,6 +43,8 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
         Do(heroes.Do_Create("Odo", hero.CharacterId, -1));
         Do(heroes.Do_SetMain(member.Member.GetActiveHero()!.ResourceId));
         AssertSeen(frame: 1, "Odo", skin: -1);
+        Do(heroes.Do_Destroy(member.Member.GetActiveHero()!.ResourceId));
+        AssertSeen(frame: 1, hero.Name, skin: -1);
 
         void AssertSeen(int frame, string heroName, int skin)
         {
