@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Features.Events;
+using Tabletop;
 
 namespace Ostrevan.Client.Tests.Features;
 
@@ -29,5 +30,20 @@ public sealed class FriendsMenuTests(ServerContentFixture fixture)
         (client.MaxFriendCount, client.FriendMemberIds) = (most, [.. Enumerable.Range(1, Chairs)]);
         var option = new PlayerOptions(bench.Menu, memberId: 99, "Odo", kingdomId: 0).InviteFriend;
         Assert.Equal((reason, reason == null), (option.WhyNot, option.OnSelectAction != null));
+    }
+
+    [Theory]
+    [InlineData(Chairs, "[EVERY_CHAIR_TAKEN]")]
+    [InlineData(Chairs + 1, "[SEND_FRIEND_REQUEST]")]
+    public void AProfileAsksNobodyForWhomThereIsNoChair(int most, string words)
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_HeroProfile, _ => []);
+        var client = bench.Menu.NetClient!;
+        (client.MaxFriendCount, client.FriendMemberIds) = (most, [.. Enumerable.Range(1, Chairs)]);
+        var stranger = new MinimalPublicMemberInfo { MemberId = 99, Name = "Odo", HeroName = "Odo", HeroCharacterId = 1 };
+        bench.Open(new HeroProfileMenu.InitData(stranger, bench.Member));
+        var button = ((HeroProfileMenu)bench.Menu).FriendInviteButton;
+        Assert.Equal((words.Localize(), most > Chairs, true),
+            (button.Object.GetComponentInChildren<Label>()!.Text, button.Interactable, button.Object.ActiveSelf));
     }
 }

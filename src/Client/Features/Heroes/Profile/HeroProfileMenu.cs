@@ -134,7 +134,8 @@ public partial class HeroProfileMenu : VyrnMenu
         if (Profile is not { } player) return;
         FriendInviteButton.Object.SetActive(!player.IsDeveloper && NetClient?.CanSendFriendRequest(player.MemberId) == true);
         FriendInviteButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.SetLocalizedText(
-            NetClient?.GetFriendRequestName(player.MemberId));
+            NetClient?.HasAllFriends == true ? "[EVERY_CHAIR_TAKEN]" : NetClient?.GetFriendRequestName(player.MemberId));
+        FriendInviteButton.Interactable = NetClient?.HasAllFriends == false;
         KingdomInviteButton.Object.SetActive(
             !player.IsDeveloper && !isInvitedToKingdom
             && NetMember?.CanInviteToKingdom(player.MemberId, player.MemberKingdomId) == true);
