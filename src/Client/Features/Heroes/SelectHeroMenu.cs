@@ -113,7 +113,7 @@ public sealed partial class SelectHeroMenu : HeroMenu
             AddHeroSlotButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.Text =
                 $"{"[ADD_HERO_SLOT]".Localize()}  {price}";
         });
-        DeleteHero.Interactable = member.Heroes.Count > 1;
+        DeleteHero.Object.SetActive(member.Heroes.Count > 1);
         if (SelectedHero is { } hero) ShowDetails(member, hero);
     }
 

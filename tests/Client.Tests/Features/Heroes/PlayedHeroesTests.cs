@@ -70,7 +70,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.Equal((third.ResourceId, first.ResourceId), (heroes.SelectedHeroId, member.MainHeroResourceId));
         SendAway(game, heroes);
         game.Step(() => member.Heroes.Count == 1 && !heroes.InputBlocked, "one hero");
-        Assert.Equal((first.ResourceId, false), (heroes.SelectedHeroId, heroes.DeleteHero.IsInteractable));
+        Assert.Equal((first.ResourceId, false), (heroes.SelectedHeroId, heroes.DeleteHero.Object.ActiveSelf));
         heroes.SendBackButtonEvent();
         WaitForHub(game);
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
