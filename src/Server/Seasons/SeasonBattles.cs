@@ -15,8 +15,9 @@ sealed class SeasonBattles(Session session, PlayedSeason season, AdventureData? 
         new SeasonStory(season).RequireNext(out var step);
         if (step != battleId || DataManager<BattleData>.Get(battleId) is not { } battle) throw new RefusedException("[ERROR]");
         var mode = battle.BattleType == BattleData.Type.Dungeon ? BattleMode.SeasonStory : BattleMode.Season;
-        session.MoveTo(BattleStarts.Begin(session, battle, battle.GetGearScore(season.Quest.Difficulty),
-            new BattlePlan { Mode = mode, SeasonId = season.Data.Id, ProgressId = season.Quest.ResourceId }));
+        var difficulty = season.Quest.Difficulty;
+        session.MoveTo(BattleStarts.Begin(session, battle, battle.GetGearScore(difficulty),
+            new BattlePlan { Mode = mode, Difficulty = difficulty, SeasonId = season.Data.Id, ProgressId = season.Quest.ResourceId }));
     }
 
     /// <returns>What it costs.</returns>

@@ -117,6 +117,19 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         AssertSameOnServer();
     }
 
+    /// <summary>Whoever looks for marks reads that every dungeon does so.</summary>
+    [Theory]
+    [InlineData(0, "DungeonMark0")]
+    [InlineData(1, "DungeonMark1")]
+    public void ADungeonOfTheStoryGivesTheMarksOfItsLight(int difficulty, string mark)
+    {
+        Enter();
+        visit.Change(new ChangeNavigate(Quest.ResourceId, new ChangeIntSet("Difficulty", difficulty)));
+        while (DataManager<BattleData>.Get(Quest.GetNextStepId())?.BattleType != BattleData.Type.Dungeon) PlayStep();
+        PlayStep();
+        Assert.Equal([mark], new[] { "DungeonMark0", "DungeonMark1" }.Where(name => Member.RootResource.GetInt(name) > 0));
+    }
+
     /// <summary>Nothing is done already when its season begins, and no pass lasts for another year.</summary>
     [Fact]
     public void AYearHasFourSeasonsAndThenTheFirstComesAgain()
