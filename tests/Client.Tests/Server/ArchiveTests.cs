@@ -142,6 +142,26 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Nobody pays for the story that has begun again meanwhile.</summary>
+    [Fact]
+    public async Task WhatTheArchiveSellsChangesWithTheSeason()
+    {
+        const int Ending = 5, FirstRunOfNext = 2;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(new ChangeIntSet("DateOffset", (int)(SeasonDataManager.Get(Ending)!.EndDate - 3600 - Utc.GetDate())),
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.SeasonsUnlocked));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, "PF_Menu_ArchiveLanding");
+        var archive = game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains(archive.Seasons.Items, season => season.Id == FirstRunOfNext);
+        clock.Lead += TimeSpan.FromSeconds(3600);
+        game.Step(() => archive.Seasons.Items.Any(season => season.Id == Ending), "the season that has ended");
+        Assert.DoesNotContain(archive.Seasons.Items, season => season.Id == FirstRunOfNext);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The next season ends while the player thinks about it: now it costs gems, of which there are plenty.</summary>
     [Fact]
     public async Task ANewPriceIsReadBeforeItIsPaid()

@@ -53,7 +53,7 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
     IEnumerable<SeasonData> Ended => SeasonDataManager.GetAllPreviousSeasons(NetMember!.GetDate())
         .Where(season => season.EndDate <= NetMember!.GetDate());
 
-    TaskHandle nextOffer;
+    TaskHandle nextChange;
 
     /// <summary>A season that has run again tells the same story: only the last run is for sale, to those who have none, and none
     /// while everybody can play it. What is open to all does not last long, and stands first.</summary>
@@ -68,9 +68,10 @@ public sealed class ArchiveMenu : EnvironmentMenu, ILinkedMenu
         Seasons.Items = [.. Ended.GroupBy(season => season.FileBase).SelectMany(runs =>
             runs.Where(run => IsOpen(run.Id)).DefaultIfEmpty(runs.Last()).Where(run => IsOpen(run.Id) || run.FileBase != running))
             .OrderByDescending(season => IsOpenToAll(season.Id)).ThenBy(season => season.Id)];
-        nextOffer = MecUtility.DoActionAtNextDate(
-            this, nextOffer, EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP].SelectMany(
-                static offer => new[] { offer.StartDate, offer.EndDate }), NetMember.GetDate(), RefreshData);
+        var offers = EventIdDataManager.Inst!.SortedData[EventIdDataManager.ARCHIVE_GROUP];
+        long[] changes = [.. offers.Select(static offer => offer.StartDate), .. offers.Select(static offer => offer.EndDate),
+            .. DataManager<SeasonData>.Inst!.AllData!.Select(static season => season.EndDate)];
+        nextChange = MecUtility.DoActionAtNextDate(this, nextChange, changes, NetMember.GetDate(), RefreshData);
     }
 
     /// <summary>A link opens no season that is still to be bought.</summary>
