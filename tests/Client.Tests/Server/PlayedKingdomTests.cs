@@ -339,6 +339,8 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.Press("[FIGHT]");
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)?.CurrentMenu is BattleLoadingMenu loading
             && loading.EnemyGearScore!.Enemies == told, "how hard it is");
+        Assert.Equal(AssetAddressUtility.EnvironmentRenders(kingdom.KingdomDefenceEnvironment),
+            ((BattleLoadingMenu)MenuSystem.Get(MenuSystem.LayerType.Loading)!.CurrentMenu!).BackgroundAddress);
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         battle.Controller.SendBackButtonEvent();

@@ -137,9 +137,6 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
             return AssetAddressUtility.DungeonBackground(liveEvent.DungeonBackgroundIndex);
         if ((Room as IInstanceRoomSeason)?.GetSeasonData() is { } season)
             return AssetAddressUtility.SeasonBackground(season.FileBase ?? "");
-        var chapter = StoryQuestDataManager.GetChapterIndexFromBattleId(battle.GetCurrentBattleData?.Id ?? -1);
-        if (chapter < 0)
-            chapter = DataManager<HuntData>.Get(battle.NetMember?.GetActiveHero()?.ActiveHuntProgress?.HuntId ?? -1)?.ChapterIndex ?? -1;
-        return chapter < 0 ? "" : AssetAddressUtility.DungeonBackground(chapter);
+        return battle.GetCurrentBattleData is { } fought ? AssetAddressUtility.EnvironmentRenders(fought.EnvironmentId) : "";
     }
 }

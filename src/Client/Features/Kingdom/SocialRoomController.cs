@@ -7,8 +7,6 @@ namespace Ostrevan.Client;
 /// <summary>Answers the menus of the kingdom, and leads against its boss.</summary>
 public sealed class SocialRoomController : AnchorRoomController
 {
-    const int BackgroundOfDefense = 3;
-
     bool hasBeenSentAway;
 
     /// <summary>Also after the player has joined or left a kingdom.</summary>
@@ -127,10 +125,14 @@ public sealed class SocialRoomController : AnchorRoomController
         else ((SocialRoomController)call.Controller).RequestStartKingdomDefenseBattle(fight.Defense, fight.Energy);
     }
 
-    public void RequestStartKingdomDefenseBattle(long defenseProgressResourceId, int remainingMemberEnergy) => BattleStart.Begin(
-        this, () => KingdomRoom!.Do_StartKingdomDefenseBattle(defenseProgressResourceId, remainingMemberEnergy), _ => { },
-        BattleLoadingMenu.InitData.CreateInitData(
-            AssetAddressUtility.DungeonBackground(BackgroundOfDefense), -1, -1, BattleData.Type.Boss, "[DEFEND_THE_KINGDOM]")
-            .Against(KingdomRoom?.NetRoomInfo.Kingdom?.GetActiveKingdomDefenseProgress() is { } defense
-                ? MeasuredScores.OfDefense(defense.Tier, NetMember!.GetActiveHero()!.Level) : null));
+    public void RequestStartKingdomDefenseBattle(long defenseProgressResourceId, int remainingMemberEnergy)
+    {
+        var kingdom = KingdomRoom!.NetRoomInfo.Kingdom!;
+        BattleStart.Begin(
+            this, () => KingdomRoom!.Do_StartKingdomDefenseBattle(defenseProgressResourceId, remainingMemberEnergy), _ => { },
+            BattleLoadingMenu.InitData.CreateInitData(
+                AssetAddressUtility.EnvironmentRenders(kingdom.KingdomDefenceEnvironment), -1, -1, BattleData.Type.Boss,
+                "[DEFEND_THE_KINGDOM]").Against(kingdom.GetActiveKingdomDefenseProgress() is { } defense
+                    ? MeasuredScores.OfDefense(defense.Tier, NetMember!.GetActiveHero()!.Level) : null));
+    }
 }

@@ -99,8 +99,8 @@ public sealed class QuestsRoomController : RoomController
 
     void StartDungeonBattle((int Chapter, int Battle, int Difficulty) wanted) => Start(
         room => room.Do_RealtimeDungeonInstanceStart(wanted.Chapter, wanted.Battle, wanted.Difficulty),
-        Describe(DataManager<ChapterQuestData>.Get(wanted.Chapter)?.ChapterIndex ?? 1, BattleData.Type.Dungeon,
-            LocalizationCodesUtility.GetDungeonName(wanted.Chapter)).Against(Measure(BattleData.Type.Dungeon, wanted.Difficulty)));
+        Describe(wanted.Battle, BattleData.Type.Dungeon, LocalizationCodesUtility.GetDungeonName(wanted.Chapter))
+            .Against(Measure(BattleData.Type.Dungeon, wanted.Difficulty)));
 
     void StartChallengeBattle((int Slot, BattleData.Type Type) wanted) => Start(
         room => room.Do_RealtimeChallengeInstanceStart(wanted.Slot, wanted.Type),
@@ -108,7 +108,8 @@ public sealed class QuestsRoomController : RoomController
 
     void StartBattle((BattleRuleSetData Rules, int Difficulty) wanted) => Start(
         room => room.Do_RuleSetInstanceStart(wanted.Rules, wanted.Difficulty, Hero.Level),
-        Describe(1, BattleData.Type.Regular, "ADVENTURE BATTLE"));
+        BattleLoadingMenu.InitData.CreateInitData(
+            AssetAddressUtility.DungeonBackground(1), -1, -1, BattleData.Type.Regular, "ADVENTURE BATTLE"));
 
     void StartSkirmishBattle((int Chapter, int Difficulty) wanted)
     {
@@ -118,30 +119,25 @@ public sealed class QuestsRoomController : RoomController
         var name = part < 0 ? LocalizationCodesUtility.QuestChapterName(chapterQuestId)
             : LocalizationCodesUtility.QuestChapterPartName(chapterQuestId, part);
         Start(room => room.Do_RealtimeSkirmishInstanceStart(chapterQuestId, difficulty),
-            (DataManager<ChapterQuestData>.Get(chapterQuestId) is { ChapterIndex: >= 0 and var chapter }
-                ? Describe(chapter, BattleData.Type.Skirmish, name)
-                : BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Skirmish, name))
-                .Against(Measure(BattleData.Type.Skirmish, difficulty)));
+            Describe(battleId, BattleData.Type.Skirmish, name).Against(Measure(BattleData.Type.Skirmish, difficulty)));
     }
 
     EnemyGear Measure(BattleData.Type type, int difficulty) =>
         MeasuredScores.OfChoice(type, GearScoreDataManager.GetDataByDifficultyIndex(difficulty, Hero.Level), Hero.Level);
 
-    void StartHuntBattle(HuntProgressResource progress)
-    {
-        var hunt = DataManager<HuntData>.Get(progress.HuntId);
-        Start(room => room.Do_RealtimeHuntInstanceStart(progress.HuntId, progress.GetBattleId()),
-            Describe(hunt?.ChapterIndex ?? 0, BattleData.Type.Regular, hunt?.GetName() ?? "").Against(MeasuredScores.OfHunt(progress)));
-    }
+    void StartHuntBattle(HuntProgressResource progress) => Start(
+        room => room.Do_RealtimeHuntInstanceStart(progress.HuntId, progress.GetBattleId()),
+        Describe(progress.GetBattleId(), BattleData.Type.Regular, DataManager<HuntData>.Get(progress.HuntId)?.GetName() ?? "")
+            .Against(MeasuredScores.OfHunt(progress)));
 
     BattleLoadingMenu.InitData DescribeChallenge(DailyBattleResource? challenge)
     {
         if (challenge == null || DataManager<ChapterQuestData>.Get(challenge.ChapterId) is not { } chapter)
-            return Describe(1, BattleData.Type.ChallengeDungeon, "");
+            return Describe(challenge?.BattleId ?? -1, BattleData.Type.ChallengeDungeon, "");
         var name = challenge.BattleType == BattleData.Type.ChallengeDungeon ? LocalizationCodesUtility.GetDungeonName(chapter.Id)
             : chapter.GetPartIndexForStepId(challenge.BattleId) is >= 0 and var part
                 ? LocalizationCodesUtility.QuestChapterPartName(chapter.Id, part) : "";
-        return Describe(chapter.ChapterIndex, BattleData.Type.ChallengeDungeon, name)
+        return Describe(challenge.BattleId, BattleData.Type.ChallengeDungeon, name)
             .Against(MeasuredScores.OfChallenge(challenge, Hero.Level));
     }
 
@@ -151,6 +147,9 @@ public sealed class QuestsRoomController : RoomController
     static BattleLoadingMenu.InitData Describe(int battleId) =>
         BattleLoadingMenu.InitData.CreateInitData(battleId, -1, -1, BattleData.Type.Regular, "");
 
-    static BattleLoadingMenu.InitData Describe(int chapterIndex, BattleData.Type type, string name) =>
-        BattleLoadingMenu.InitData.CreateInitData(AssetAddressUtility.DungeonBackground(chapterIndex), -1, -1, type, name);
+    /// <summary>Shows where it is fought. Tips for a battle of the story are for that one alone.</summary>
+    static BattleLoadingMenu.InitData Describe(int battleId, BattleData.Type type, string name) =>
+        BattleLoadingMenu.InitData.CreateInitData(
+            DataManager<BattleData>.Get(battleId) is { } battle ? AssetAddressUtility.EnvironmentRenders(battle.EnvironmentId) : "",
+            -1, -1, type, name);
 }

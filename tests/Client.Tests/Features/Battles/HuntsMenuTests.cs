@@ -201,6 +201,38 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Not every fight of a hunt is where its chapter is told.</summary>
+    [Fact]
+    public async Task OnTheWayToAFightAndBackOneSeesWhereItIs()
+    {
+        const int atTheEdge = 6;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Change(game, _ => new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.HuntsUnlocked));
+        Change(game, _ => new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, (int)Tutorials.Id.FirstLoss));
+        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, HuntProgressResource.Create(atTheEdge, 1, 0)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, "PF_Menu_Hunts");
+        var map = game.WaitForMenu<HuntsMenu>(LayerType.Primary).HuntsMap;
+        game.Step(() => LoadingScreenUtility.ActiveLoadingMenu == null, "the map in view");
+        map.FightButton.Click();
+        var way = FindWay();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        var there = AssetAddressUtility.EnvironmentRenders(battle.Controller.GetCurrentBattleData!.EnvironmentId);
+        Assert.True(way.IsSetAddress(there));
+        battle.Step(() => battle.IsOnTurn, "turn");
+        battle.Controller.Retreat();
+        Assert.True(FindWay().IsSetAddress(there));
+
+        TWImage FindWay()
+        {
+            TWImage? picture = null;
+            game.Step(() => (picture = (LoadingScreenUtility.ActiveLoadingMenu as LoadingMenu)?.BackgroundImage) != null, "way");
+            return picture!;
+        }
+    }
+
     [Fact]
     public async Task TheNextFightOfAHuntIsOnePressAwayAndLeadsBackToIt()
     {
