@@ -243,6 +243,22 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         }
     }
 
+    /// <summary>The vault shows minions as they are on missions, the inventory as they are beside the hero.</summary>
+    [Fact]
+    public void WhatAMinionDoesInDuelsIsToldAlikeEverywhere()
+    {
+        var minion = bench.Member.Minions[0];
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [new ChangeNavigate(minion.ResourceId, new ChangeIntSet("Level", 40))]));
+        var panel = bench.Place(PanelMinionData.Create(PanelParts.Chosen));
+        Assert.Equal(Read(minion.CreateLoadoutProgress(bench.Hero.Level)), Read(minion.GetProgress()));
+
+        (string Bonus, string Spell) Read(ICollectable shown)
+        {
+            panel.SetData(shown, null, null, autoHideIfNull: false, showLoadoutIcon: false);
+            return (panel.VersusStatsBonusLabel.Text, panel.MinionSpellLabel.Text);
+        }
+    }
+
     /// <summary>Whether it has a lock or not.</summary>
     [Theory]
     [InlineData(false, true)]

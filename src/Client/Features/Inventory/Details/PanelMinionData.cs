@@ -55,9 +55,12 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     protected override void UpdateDisplay(ICollectable collectable, CharacterStats? compareStats, ICollectable? compareCollectable)
     {
         var minion = (MinionDataProgress)collectable;
+        var heroLevel = Member.GetActiveHero()!.Level;
+        var companion = minion.Beside(heroLevel);
         ShowWork(minion.AtWork());
-        ShowVersusBonus(minion.PvPStatBonus, (compareCollectable as MinionDataProgress)?.PvPStatBonus ?? minion.PvPStatBonus);
-        ShowSpell(minion);
+        ShowVersusBonus(
+            companion.PvPStatBonus, (compareCollectable as MinionDataProgress)?.Beside(heroLevel).PvPStatBonus ?? companion.PvPStatBonus);
+        ShowSpell(companion);
         RefreshMinionStatus();
     }
 
