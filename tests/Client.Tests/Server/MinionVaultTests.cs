@@ -292,12 +292,15 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
             0, new ChangeIntSet(currency, 0), new ChangeIntSet(ResourceCache.GetChestKeyResourceName(0), 0)));
         var chest = Open(new MinionVaultMenu.MinionVaultInitData(id, null, -1, 0)).ChestPanel;
         Assert.Equal("[OWNED_N]".Localize("0"), chest.KeyCountText.Text);
-        chest.OpenChestButton.Button!.Click();
+        var open = chest.OpenChestButton.Button!;
+        Assert.False(open.IsCallToAction());
+        open.Click();
         if (currency == "Food") game.WaitForMenu<MaterialFinderMenu>(MenuSystem.LayerType.Popup);
         else game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary);
         // Gifts come without a purchase.
         Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(currency, 10_000)));
         Assert.Equal("[OWNED_N]".Localize(10_000.Localize()), chest.KeyCountText.Text);
+        Assert.True(open.IsCallToAction());
     }
 
     [Fact]
