@@ -52,7 +52,7 @@ sealed class Expeditions(Session session)
     void RequireFit(long minionId, ElementType element)
     {
         if (!member.TryGetMinion(minionId, out var minion)) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-        if (minion.IsResting || member.IsMinionOnMission(minionId)) throw new RefusedException("[CONSUME_ERROR_MINION_BUSY]");
+        if (minion.IsBusy) throw new RefusedException("[CONSUME_ERROR_MINION_BUSY]");
         if (element != ElementType.None && DataManager<MinionData>.Get(minion.MinionId)!.Element != element)
             throw new RefusedException("[ERROR]");
     }

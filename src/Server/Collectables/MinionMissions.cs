@@ -18,7 +18,7 @@ sealed class MinionMissions(Session session)
     public ResourceChange[] Begin(ChestResource chest, long minionId)
     {
         var minion = FindMinion(minionId);
-        if (minion.IsResting || member.IsMinionOnMission(minionId)) throw new RefusedException("[CONSUME_ERROR_MINION_BUSY]");
+        if (minion.IsBusy) throw new RefusedException("[CONSUME_ERROR_MINION_BUSY]");
         return
         [
             new ChangeObjectAdd("Mission",

@@ -452,6 +452,22 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(CellOf(Spare).CollectableButton.ImprovementIconFlag!.ActiveSelf);
     }
 
+    /// <summary>The list was filled while it slept.</summary>
+    [Fact]
+    public async Task WhoHasWokenUpIsFreeForErrands()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        Member.ApplyChangeSet(ChangeSet.Of(Member.GetDate(), new ChangeNavigate(Spare, new ChangeTimerObjectAdd(600))));
+        var vault = Open(null).Vault;
+        vault.ShowSortFilterMenu();
+        var filter = game.WaitForMenu<VaultFilterMenu>(MenuSystem.LayerType.Primary);
+        filter.ToggleAvailability(true);
+        Assert.Equal(2, vault.ShownCount);
+        using var clock = new LaterClock(TimeSpan.FromMinutes(11));
+        filter.ToggleAvailability(true);
+        Assert.Equal(3, vault.ShownCount);
+    }
+
     [Fact]
     public async Task AMinionIsSentForAChestAndCalledBack()
     {

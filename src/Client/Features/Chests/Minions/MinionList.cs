@@ -101,8 +101,7 @@ public sealed partial class MinionList : ScrollerList<MinionDataProgress>
     /// <summary>Those who could open a chest now; none for nobody.</summary>
     public static List<MinionDataProgress>? GetAvailableMinionList(Member? member)
     {
-        var minions = member?.Minions.Where(minion => !minion.IsResting && !member.IsMinionOnMission(minion.ResourceId)).Reverse()
-            .Select(minion => minion.GetProgress()).ToList();
+        var minions = member?.Minions.Where(minion => !minion.IsBusy).Reverse().Select(minion => minion.GetProgress()).ToList();
         return minions is { Count: > 0 } ? minions : null;
     }
 }

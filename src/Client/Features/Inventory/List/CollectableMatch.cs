@@ -23,7 +23,7 @@ sealed class CollectableMatch(Member member, VaultFilter filter)
         ItemDataProgress item => AcceptsGear(item.BaseItemData!.Type.AsFlag()),
         SpellDataProgress { SpellData: { } spell } => !spell.IsUltimateSpell
             && (filter.OtherClasses || spell.Profession == ProfessionType.None || spell.Profession == profession),
-        MinionDataProgress minion => !filter.AvailableOnly || !minion.IsResting && !member.IsMinionOnMission(minion.ResourceId),
+        MinionDataProgress minion => !filter.AvailableOnly || member.GetMinion(minion.ResourceId)?.IsBusy == false,
         _ => true,
     };
 

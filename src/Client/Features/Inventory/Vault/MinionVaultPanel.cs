@@ -90,7 +90,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     /// <summary>Whoever searches for a word finds it whatever else is left out.</summary>
     protected override bool IsInCollectableFilter(MinionDataProgress minion)
     {
-        if (VaultFilter.AvailableOnly && (minion.IsResting || NetMember.IsMinionOnMission(minion.ResourceId))) return false;
+        if (VaultFilter.AvailableOnly && NetMember.GetMinion(minion.ResourceId)?.IsBusy != false) return false;
         return VaultFilter.SearchFilter == ""
             ? base.IsInCollectableFilter(minion) : CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
     }
@@ -122,7 +122,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     }
 
     bool CanFetchChest(long minion) => ChestResourceId > 0 && SelectedChestMission == null
-        && NetMember.GetMinion(minion) is { IsResting: false } && !NetMember.IsMinionOnMission(minion);
+        && NetMember.GetMinion(minion) is { IsBusy: false };
 
     MinionDataProgress Describe(MinionResource minion, long now, IReadOnlyList<ICollectable?> rivals)
     {

@@ -105,7 +105,7 @@ public sealed partial class MissionDetailsMenu : VyrnMenu
     {
         if (collectable is not MinionDataProgress minion || SelectedMinions[SelectedSlot]?.Id == minion.Id) return;
         // The filter's menu can bring them into the list.
-        if (NetMember!.GetMinion(minion.Id) is { IsResting: true } || NetMember.IsMinionOnMission(minion.Id))
+        if (NetMember!.GetMinion(minion.Id) is { IsBusy: true })
         {
             MessageDialog.ShowError("[CONSUME_ERROR_MINION_BUSY]");
             return;

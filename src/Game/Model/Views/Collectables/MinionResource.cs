@@ -16,6 +16,9 @@ public class MinionResource : WrappedResource, ICollectableMinion
 
     public bool IsResting => RestTimer?.IsFinished(Member!.GetDate()) == false;
 
+    /// <summary>Asleep or away, so that it can be sent nowhere.</summary>
+    public bool IsBusy => IsResting || Member!.IsMinionOnMission(ResourceId);
+
     /// <returns>The price of ending the rest now; none when it is over.</returns>
     public ChangeIntRemove? GetSkipRestCost(long date) => RestTimer!.GetSkipCost(date);
 

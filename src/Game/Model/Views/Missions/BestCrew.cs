@@ -30,8 +30,7 @@ public static class BestCrew
     }
 
     static List<MinionDataProgress> FindFree(Member member) =>
-        [.. member.Minions.Where(minion => !minion.IsResting && !member.IsMinionOnMission(minion.ResourceId))
-            .Select(minion => minion.GetProgress())];
+        [.. member.Minions.Where(minion => !minion.IsBusy).Select(minion => minion.GetProgress())];
 
     static IEnumerable<MinionDataProgress> FindFitting(MinionMissionResource mission, int slot, List<MinionDataProgress> free) =>
         mission.GetRequiredElementForSlot(slot) is var element && element == ElementType.None
