@@ -259,6 +259,7 @@ public sealed class ChestTests(ServerContentFixture fixture)
         game.Step(() => vault.Vault.CollectableScroller.GetCellAt(0) is VaultRowCellView { Cells: [{ CollectableResourceId: > 0 }, ..] },
             "minions to look at");
         ((VaultRowCellView)vault.Vault.CollectableScroller.GetCellAt(0)!).Cells[0].OnClickedEvent();
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
         asked = game.WaitForMenu<ChestActionSingleMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((true, false, false),
             (asked.MissionGroup.ActiveSelf, asked.ActionMinionGroup.ActiveSelf, asked.Actions.OpenChestGemsButton.Object.ActiveSelf));

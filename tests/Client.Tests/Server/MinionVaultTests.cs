@@ -481,7 +481,12 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         // Who is away cannot be sent.
         Press(Busy);
         Assert.Equal((Busy, false), (details.CollectableProgress!.ResourceId, details.ButtonEquip.Object.ActiveSelf));
+        // It takes hours, so a slip of the hand sends nobody.
         Press(Spare);
+        Answer(MessageDialog.Result.Cancel);
+        Assert.False(Member.IsMinionOnMission(Spare));
+        Press(Spare);
+        Answer(MessageDialog.Result.Accept);
         game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
         Assert.True(Member.IsMinionOnMission(Spare));
         Assert.Equal([MinionVaultMenu.VaultModeType.ChestInfo, MinionVaultMenu.VaultModeType.MinionList,

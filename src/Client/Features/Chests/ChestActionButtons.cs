@@ -75,18 +75,11 @@ public sealed partial class ChestActionButtons : WindowLayout
             }));
     }
 
-    /// <summary>The minion is away for hours, and was easily pressed.</summary>
     public void ConfirmMinion(long minionResourceId, Action onConfirmed)
     {
-        if (!CanAct || !Menu.NetMember!.TryGetMinion(minionResourceId, out var minion)) return;
-        var progress = minion.GetProgress();
-        var time = LocalizationUtility.GetTimeSpan(Variables.GetChestMissionTime(Chest!, progress));
-        var text = "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time);
-        var chance = progress.CunningBonusPercentageChance;
-        if (chance > 0) text += "\n" + "[MINION_CUNNING_BONUS]".Localize(chance.Localize(1));
-        MessageDialog.ShowMessage("[SEND_MINION_HEADER]", text, "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>
+        if (CanAct && Menu.NetMember!.TryGetMinion(minionResourceId, out var minion)) ChestOpening.ConfirmMinion(Chest!, minion, () =>
         {
-            if (answer == MessageDialog.Result.Accept && Object.Exists() && CanAct) onConfirmed();
+            if (Object.Exists() && CanAct) onConfirmed();
         });
     }
 

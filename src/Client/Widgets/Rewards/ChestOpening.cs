@@ -27,6 +27,20 @@ static class ChestOpening
         }
     }
 
+    /// <summary>The minion is away for hours, and was easily pressed.</summary>
+    public static void ConfirmMinion(ChestResource chest, MinionResource minion, Action onConfirmed)
+    {
+        var progress = minion.GetProgress();
+        var time = LocalizationUtility.GetTimeSpan(GameVariables.Inst.GetChestMissionTime(chest, progress));
+        var text = "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time);
+        var chance = progress.CunningBonusPercentageChance;
+        if (chance > 0) text += "\n" + "[MINION_CUNNING_BONUS]".Localize(chance.Localize(1));
+        MessageDialog.ShowMessage("[SEND_MINION_HEADER]", text, "[CANCEL_HEADER]", "[SEND_HEADER]", answer =>
+        {
+            if (answer == MessageDialog.Result.Accept) onConfirmed();
+        });
+    }
+
     /// <summary>Hours of waiting would be lost by one press, so the player is asked.</summary>
     public static void CallBack(VyrnMenu menu, MissionResource mission, Action onBack)
     {

@@ -121,7 +121,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
                 .Where(minion => CanFetchChest(minion.ResourceId)).MaxBy(minion => minion.GetProgress().Speed)?.ResourceId ?? -1;
     }
 
-    bool CanFetchChest(long minion) => ChestResourceId > 0 && SelectedChestMission == null
+    bool CanFetchChest(long minion) => NetMember.GetChest(ChestResourceId) != null && SelectedChestMission == null
         && NetMember.GetMinion(minion) is { IsBusy: false };
 
     MinionDataProgress Describe(MinionResource minion, long now, IReadOnlyList<ICollectable?> rivals)
@@ -168,7 +168,11 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
             ParentMenu.ShowResourceSpendConfirmationOrUpsellMenu(
                 minion.GetSkipRestCost(now), () => ParentMenu.AskAndShow((ClientRoom room) => room.Do_SkipMinionRest(id), _ => Rebuild()));
         else if (CanFetchChest(id))
-            ParentMenu.AskAndShow((ClientRoom room) => room.Do_MissionNew(ChestResourceId, id), _ => Done?.Invoke());
+            ChestOpening.ConfirmMinion(NetMember.GetChest(ChestResourceId)!, minion, () =>
+            {
+                if (this.Exists() && CanFetchChest(id))
+                    ParentMenu.AskAndShow((ClientRoom room) => room.Do_MissionNew(ChestResourceId, id), _ => Done?.Invoke());
+            });
         else if (SelectedChestMission is { } mission && mission.Minion == minion)
             ChestOpening.Open(ParentMenu, mission, contents => ChestOpened?.Invoke(contents));
     }
