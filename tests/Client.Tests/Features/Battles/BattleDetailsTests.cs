@@ -43,6 +43,10 @@ public sealed class BattleDetailsTests : IDisposable
             feared.Phobia = PhobiaType.Arachnophobia;
             Assert.False(IsAsked(new ChangeIntArrayCreate("PhobiaSettings", [1])));
             Assert.True(IsAsked(new ChangeIntArraySet("PhobiaSettings", (int)PhobiaType.Arachnophobia, 0)));
+            // The settings can be reached from the bar, too.
+            ClientRoom.NotifySyncInfoDone(new EditableSyncInfo(0, Requests.ChangePhobiaSetting.Name, false, (_, _) => { }));
+            Assert.False(prompt.ContentArea.ActiveSelf);
+            Assert.True(IsAsked());
             prompt.ButtonCloseDisplay();
             Assert.False(IsAsked(new ChangeBitArrayFlagAdd("PhobiaFirstEncounterFlags", (int)PhobiaTypeFlag.Arachnophobia)));
         }

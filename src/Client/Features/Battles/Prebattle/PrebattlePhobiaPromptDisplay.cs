@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Warns once before the first battle with something that many people fear, and offers to have it look different.</summary>
-public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
+public sealed class PrebattlePhobiaPromptDisplay : RequestListener
 {
     const int LooksDifferent = 1;
 
@@ -60,6 +60,12 @@ public sealed class PrebattlePhobiaPromptDisplay : VyrnBehaviour
     }
 
     public void SetActive(bool active) => ContentArea.SetActive(active);
+
+    /// <summary>Whoever has gone to the settings by another way has chosen there.</summary>
+    protected override void OnRequestDone(EditableSyncInfo sync)
+    {
+        if (sync.Is(Requests.ChangePhobiaSetting)) SetActive(false);
+    }
 
     public void ButtonShowSettings()
     {
