@@ -270,6 +270,24 @@ public sealed class SystemBarTests : IDisposable
     }
 
     [Fact]
+    public void WhoLooksAtCrownsInTheShopStaysThere()
+    {
+        OpenShop();
+        bench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_ShopItemList, new IShopItemListMenu.InitData(ShopMajorCategory.Currency));
+        bench.Frames(30);
+        var list = Assert.IsType<ShopItemListMenu>(bench.Primary.CurrentMenu);
+        Full.OpenShop();
+        bench.Frames(16);
+        Assert.Same(list, bench.Primary.CurrentMenu);
+
+        list.ShopItemListPanel.SelectCategory(Array.IndexOf(list.ShopItemListPanel.SubCategories, ShopMinorCategory.Gems));
+        Full.OpenShop();
+        bench.Frames(16);
+        Assert.IsType<ShopItemListUpsellMenu>(bench.Primary.CurrentMenu);
+    }
+
+    [Fact]
     public void OffersThatThePlayerHasLookedThroughAreNoNews()
     {
         MakeOffer();

@@ -6,6 +6,7 @@ namespace Ostrevan.Client;
 public sealed partial class ShopItemListMenu : VyrnMenu, IShopItemListMenu
 {
     public required ShopItemListPanel ShopItemListPanel { get; init; }
+    public bool SellsCrowns => ShopItemListPanel.SellsCrowns;
 
     /// <summary>Leads to a category, in a list that is open already or in a new one over the counter.</summary>
     /// <param name="popOver">The menu below stays in sight, and the player comes back to it.</param>

@@ -38,6 +38,8 @@ public sealed partial class ShopItemListPanel : RequestListener, IListSource
     /// <summary>The one that is open, when it is not the one that was asked for.</summary>
     public ShopMinorCategory? OtherCategory =>
         SubCategories.Contains(StartCategory) && SubCategories[CurrentCategory] is var open && open != StartCategory ? open : null;
+    /// <summary>Whether they are what lies open.</summary>
+    public bool SellsCrowns => Array.IndexOf(SubCategories, ShopMinorCategory.Crowns) == CurrentCategory;
     /// <summary>None for the things of all seasons.</summary>
     public string? FilteredSeasonFileBase { get; private set; }
     /// <summary>The season is over: its goods cost ancient coins.</summary>

@@ -9,8 +9,7 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
     public required Label ShopTitleText { get; init; }
     public required Label ShopContextText { get; init; }
     public required ShopItemListPanel ShopItemListPanel { get; init; }
-    public bool SellsCrowns =>
-        Array.IndexOf(ShopItemListPanel.SubCategories, ShopMinorCategory.Crowns) == ShopItemListPanel.CurrentCategory;
+    public bool SellsCrowns => ShopItemListPanel.SellsCrowns;
 
     /// <summary>The title is what the player lacks, or looks at instead.</summary>
     public void SetHeaderText(string text)
