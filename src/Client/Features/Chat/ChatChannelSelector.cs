@@ -24,11 +24,14 @@ public sealed class ChatChannelSelector : VyrnBehaviour
         set
         {
             field = value;
-            RefreshButton();
+            Refresh();
         }
     }
 
-    bool IsJoined => JoinedRoom?.GetDisplayId() == ChatChannelInput.Text;
+    /// <summary>Whose number is shown, or being written.</summary>
+    int Channel => TryRead(ChatChannelInput.Text, out var channel) ? Math.Clamp(channel, FirstChannel, LastChannel) : FirstChannel;
+
+    bool IsJoined => JoinedRoom?.GetDisplayId() == Name(Channel);
 
     public static ChatChannelSelector Create()
     {
@@ -43,6 +46,7 @@ public sealed class ChatChannelSelector : VyrnBehaviour
         {
             ChatChannelInput = input, SelectedChannelName = name, JoinDisconnectButton = TWButton.On(join),
         };
+        input.ValueChanged = _ => selector.Refresh();
         input.Submitted = selector.OnChangeChannelSubmitted;
         input.EditEnded = selector.OnChangeChannelInputEndEdit;
         var column = Kit.Column(
@@ -56,31 +60,33 @@ public sealed class ChatChannelSelector : VyrnBehaviour
 
     public void ShowChannel(int channel)
     {
-        channel = channel > LastChannel ? LastChannel : Math.Max(channel, FirstChannel);
-        var text = $"{channel:000}";
-        ChatChannelInput.SetTextWithoutNotify(text);
+        ChatChannelInput.SetTextWithoutNotify(Name(Math.Clamp(channel, FirstChannel, LastChannel)));
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var text = Name(Channel);
         var key = $"[CHAT_CHANNEL_NAME_{text}]";
-        var name = GameVariables.Inst.GetChatRoomByChannel(channel)?.ChannelName
+        var name = GameVariables.Inst.GetChatRoomByChannel(Channel)?.ChannelName
             ?? (LocalizationManager.Inst?.EntryExists(key) == true ? key.Localize() : "");
         SelectedChannelName.Text = name == "" ? text : $"{text} ({name})";
-        RefreshButton();
+        JoinDisconnectButton.SetText(IsJoined ? "[DISCONNECT_HEADER]" : "[JOIN_HEADER]");
     }
 
     void Step(int step)
     {
         ChatChannelInput.EndEdit();
-        if (TryRead(ChatChannelInput.Text, out var channel)) ShowChannel(channel + step);
+        ShowChannel(Channel + step);
     }
 
-    void OnJoinDisconnect()
-    {
-        if (TryRead(ChatChannelInput.Text, out var channel)) Choose(channel, joins: !IsJoined);
-    }
+    void OnJoinDisconnect() => Chosen?.Invoke(Channel, !IsJoined);
 
     void OnChangeChannelSubmitted(string text, bool isCancelled)
     {
         // The field shows a channel by now, whatever was written.
-        if (!isCancelled && TryRead(written, out var channel)) Choose(channel, joins: true);
+        if (!isCancelled && TryRead(written, out var channel) && channel is >= FirstChannel and <= LastChannel)
+            Chosen?.Invoke(channel, true);
     }
 
     void OnChangeChannelInputEndEdit(string text)
@@ -89,12 +95,7 @@ public sealed class ChatChannelSelector : VyrnBehaviour
         ShowChannel(TryRead(text, out var channel) ? channel : FirstChannel);
     }
 
-    void Choose(int channel, bool joins)
-    {
-        if (channel is >= FirstChannel and <= LastChannel) Chosen?.Invoke(channel, joins);
-    }
-
-    void RefreshButton() => JoinDisconnectButton.SetText(IsJoined ? "[DISCONNECT_HEADER]" : "[JOIN_HEADER]");
+    static string Name(int channel) => $"{channel:000}";
 
     static bool TryRead(string text, out int channel) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out channel);

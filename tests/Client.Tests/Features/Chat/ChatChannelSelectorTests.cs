@@ -22,6 +22,22 @@ public sealed class ChatChannelSelectorTests(ServerContentFixture fixture)
         Assert.StartsWith(shown, selector.SelectedChannelName.Text);
     }
 
+    /// <summary>In the first channel a press would leave it, or join the one that is being written.</summary>
+    [Theory]
+    [InlineData("7", "007", "[JOIN_HEADER]")]
+    [InlineData("1", "001", "[DISCONNECT_HEADER]")]
+    [InlineData("", "001", "[DISCONNECT_HEADER]")]
+    public void TheButtonFollowsWhatIsBeingWritten(string written, string named, string button)
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var selector = ChatChannelSelector.Create();
+        selector.JoinedRoom = new ChatRoomInfo { UniqueId = "001" };
+        selector.ShowChannel(1);
+        selector.ChatChannelInput.Text = written;
+        Assert.Equal((written, button.Localize()), (selector.ChatChannelInput.Text, selector.JoinDisconnectButton.Label!.Text));
+        Assert.StartsWith(named, selector.SelectedChannelName.Text);
+    }
+
     /// <summary>Whoever takes the number away, or writes one that no channel has, stays where they are.</summary>
     [Theory]
     [InlineData("", null)]
