@@ -48,7 +48,7 @@ public sealed class HeroRoom : GameRoom
     ChangeSet Rename(HeroResource hero, string name)
     {
         if (name != hero.Name) RequireName(name);
-        return Apply(new ChangeNavigate(hero.ResourceId, new ChangeStringSet("Name", name)));
+        return ApplyLook(new ChangeNavigate(hero.ResourceId, new ChangeStringSet("Name", name)));
     }
 
     void RequireName(string name)

@@ -45,6 +45,8 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
         AssertSeen(frame: 1, "Odo", skin: -1);
         Do(heroes.Do_Destroy(member.Member.GetActiveHero()!.ResourceId));
         AssertSeen(frame: 1, hero.Name, skin: -1);
+        Do(heroes.Do_Rename(hero.ResourceId, "Ada"));
+        AssertSeen(frame: 1, "Ada", skin: -1);
 
         void AssertSeen(int frame, string heroName, int skin)
         {
