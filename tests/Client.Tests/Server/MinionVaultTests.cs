@@ -404,6 +404,25 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.Equal("Only \"Frog\"", vault.FilterText!.Text);
     }
 
+    /// <summary>The word may have been typed elsewhere, long before the fight with its rules.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverSearchesForCompanyFindsOnlyWhoCouldTakeThePlace(bool hasRule)
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        var element = Member.GetMinion(Spare)!.ElementIndex;
+        var allowed = 0;
+        if (hasRule) VaultFilter.SetElementActive(ref allowed, (ElementType)element, active: true);
+        var vault = Open(new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, allowed)).Vault;
+        vault.VaultFilter.SearchFilter = "e";
+        vault.Rebuild();
+        long[] others = [.. Member.Minions.Where(minion => minion.ResourceId != Worn && (!hasRule || minion.ElementIndex == element))
+            .Select(minion => minion.ResourceId).Order()];
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        Assert.Equal(others, Cells.Select(cell => cell.CollectableResourceId).Where(id => id != 0).Order());
+    }
+
     /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
     [Fact]
     public async Task OneMinionMakesRoomForAnother()

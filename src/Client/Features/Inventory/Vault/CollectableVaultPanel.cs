@@ -32,6 +32,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     public CollectableVaultMode CurrentVaultMode { get; private set; }
     public long InitialSelectedResourceId { get; protected set; } = -1;
     public bool ShowBestUpgradeOnEnter { get; private set; }
+    /// <summary>The elements are those that a fight allows, not a wish of the player.</summary>
+    protected bool HasElementRule { get; private set; }
     public int ShownCount => stock.ShownCount;
     /// <summary>It has been filled before, and the player has a place in the list.</summary>
     bool hasLoaded;
@@ -82,7 +84,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     {
         CurrentVaultMode = initData.Mode;
         InitialSelectedResourceId = NetMember.GetCollectable(initData.ResourceId) != null ? initData.ResourceId : -1;
-        if (initData.ElementFilterFlags != 0) VaultFilter.SetElementFlags(initData.ElementFilterFlags);
+        HasElementRule = initData.ElementFilterFlags != 0;
+        if (HasElementRule) VaultFilter.SetElementFlags(initData.ElementFilterFlags);
         ShowBestUpgradeOnEnter = initData.ShowBestUpgradeOnEnter;
     }
 
@@ -128,7 +131,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         var amount = cap < count
             ? TextUtility.ColorString(ColorPaletteManager.GetColor("Resource_Cap"), count.Localize()) : count.Localize();
         TextVaultCapacity?.SetLocalizedText($"{amount}<style=\"WalletResourceCap\">/{cap.Localize()}</style>");
-        stock.Show(IsInCollectableFilter, VaultFilter);
+        var worn = CurrentVaultMode == CollectableVaultMode.Equip ? GetEquippedCollectable()?.ResourceId : null;
+        stock.Show(collectable => collectable.ResourceId != worn && IsInCollectableFilter(collectable), VaultFilter);
         SortOrderText?.SetLocalizedText(VaultFilter.OrderName);
         FilterText?.SetLocalizedText(FilterInForce.GetLocalisedText());
         MecUtility.ReloadScrollerWhenActiveInHierarchy(this, CollectableScroller, keepPosition);
@@ -138,8 +142,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     protected virtual VaultFilter FilterInForce => VaultFilter;
 
     protected virtual bool IsInCollectableFilter(T collectable) =>
-        !(CurrentVaultMode == CollectableVaultMode.Equip && GetEquippedCollectable()?.ResourceId == collectable.ResourceId)
-        && (!VaultFilter.UpgradableOnly || collectable.CanUpgrade(NetMember)) && VaultFilter.Accepts(collectable);
+        (!VaultFilter.UpgradableOnly || collectable.CanUpgrade(NetMember)) && VaultFilter.Accepts(collectable);
 
     public int GetNumberOfCells(ListView list) => (stock.ShownCount + EntriesPerCell - 1) / EntriesPerCell;
     public float GetCellViewSize(ListView list, int dataIndex) => RowHeight;

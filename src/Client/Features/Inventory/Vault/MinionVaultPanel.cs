@@ -87,16 +87,26 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     protected override bool IsCollectableVaultItemEquipped(long resourceId) =>
         IsEquipping && NetMember.GetActiveLoadoutMinionEquipSlot(resourceId) >= 0;
 
-    /// <summary>Whoever searches for a word finds it whatever else is left out.</summary>
+    /// <summary>Whoever searches for a word finds it whatever else is left out, but not against the rules of a fight.</summary>
     protected override bool IsInCollectableFilter(MinionDataProgress minion)
     {
         if (VaultFilter.AvailableOnly && NetMember.GetMinion(minion.ResourceId)?.IsBusy != false) return false;
         return VaultFilter.SearchFilter == ""
-            ? base.IsInCollectableFilter(minion) : CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
+            ? base.IsInCollectableFilter(minion)
+            : (!HasElementRule || VaultFilter.IsElementActive(minion.ElementIndex))
+                && CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
     }
 
-    protected override VaultFilter FilterInForce => VaultFilter.SearchFilter == ""
-        ? VaultFilter : new() { SearchFilter = VaultFilter.SearchFilter, AvailableOnly = VaultFilter.AvailableOnly };
+    protected override VaultFilter FilterInForce
+    {
+        get
+        {
+            if (VaultFilter.SearchFilter == "") return VaultFilter;
+            var search = new VaultFilter { SearchFilter = VaultFilter.SearchFilter, AvailableOnly = VaultFilter.AvailableOnly };
+            if (HasElementRule) search.SetElementFlags(VaultFilter.ElementFlags);
+            return search;
+        }
+    }
 
     protected override void OnCollectableCellViewInstantiated(VaultRowCellView row)
     {
