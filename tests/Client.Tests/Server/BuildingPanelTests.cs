@@ -64,6 +64,22 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Whoever has some, and has filtered it out, is told of the filter.</summary>
+    [Theory]
+    [InlineData(ElementType.None, "[NO_GEAR_WITH_ELEMENT]")]
+    [InlineData(ElementType.Fire, "[NO_COLLECTABLES_GEAR]")]
+    public async Task WhoHasNoGearWithAnElementReadsSoWhereItIsChanged(ElementType element, string told)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var list = EnterForge(game, recipe: 5, new ChangeIntSet("Element", (int)element)).Menu.InventoryList;
+        game.Step(() => list.VaultFilter != null && !list.SettingData, "the smith's list");
+        list.VaultFilter!.SetElementActive(ElementType.Fire, active: false);
+        list.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
+        game.Step(() => list.NoCollectables!.ActiveInHierarchy, "an empty list");
+        Assert.Equal(told.Localize(), list.NoCollectablesText!.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The old piece stays as it is until the player has seen the new one and taken it.</summary>
     [Theory]
     [InlineData(false)]

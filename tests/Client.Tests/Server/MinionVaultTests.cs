@@ -423,6 +423,20 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.Equal(others, Cells.Select(cell => cell.CollectableResourceId).Where(id => id != 0).Order());
     }
 
+    /// <summary>Others, whom the filter would let through, are refused there.</summary>
+    [Fact]
+    public async Task WhoHasNobodyForAFightOfOneElementReadsSo()
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        var missing = Enumerable.Range(0, (int)ElementType.Count)
+            .First(element => !Member.Minions.Exists(minion => minion.ElementIndex == element));
+        var allowed = 0;
+        VaultFilter.SetElementActive(ref allowed, (ElementType)missing, active: true);
+        var list = Open(new MinionVaultMenu.MinionVaultInitData(0, 1, CollectableVaultMode.Equip, allowed)).Vault.CollectableScroller;
+        game.Step(() => list.WhenEmpty!.ActiveSelf, "a word for an empty list");
+        Assert.Equal("[NO_MINION_OF_ELEMENT]".Localize(), list.WhenEmpty!.GetComponent<Label>()!.Text);
+    }
+
     /// <summary>Who is chosen comes along at once; who is put away leaves a place that asks for the next one.</summary>
     [Fact]
     public async Task OneMinionMakesRoomForAnother()

@@ -13,7 +13,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Improve = (room, item, level, rarity) => room.Do_UpgradeItem((ItemResource)item, level, rarity),
         Salvage = (room, id) => room.Do_SalvageItem(id), SalvageAll = (room, ids) => room.Do_MassSalvageItems(ids),
         Equip = Wardrobe.EquipItem, Unequip = Wardrobe.UnequipItem, EquipText = "[EQUIP_HEADER]",
-        NoneShownText = "[NO_COLLECTABLES_GEAR]",
+        NoneShownText = "[NO_COLLECTABLES_GEAR]", NoneOfElementText = "[NO_GEAR_WITH_ELEMENT]",
     };
 
     public static readonly CollectableKind Spell = new(MenuMessages.Spell, Ostrevan.Requests.Spell, SpellData.BASE_SPELL_ID)
@@ -33,7 +33,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
         Improve = (room, minion, level, rarity) => room.Do_UpgradeMinion((MinionResource)minion, level, rarity),
         Salvage = (room, id) => room.Do_SalvageMinion(id), SalvageAll = (room, ids) => room.Do_MassSalvageMinions(ids),
         Equip = Wardrobe.EquipMinion, Unequip = (room, id) => room.Do_UnequipMinion(id), EquipText = "[EQUIP_MINION_HEADER]",
-        NoneShownText = "[NO_COLLECTABLES_MINION]",
+        NoneShownText = "[NO_COLLECTABLES_MINION]", NoneOfElementText = "[NO_MINION_OF_ELEMENT]",
     };
 
     public required Func<ClientRoom, long, SyncInfo<List<ResourceChange>>> Salvage { get; init; }
@@ -48,6 +48,9 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
 
     /// <summary>Of a list that leaves out what is worn and what its filter does.</summary>
     public required string NoneShownText { get; init; }
+
+    /// <summary>Nobody asks for the element of a spell.</summary>
+    public string? NoneOfElementText { get; init; }
 
     public required Func<Member, long, ICollectable?> Find { get; init; }
     public required Func<Member, BitArrayWrapper> SeenOnce { get; init; }
@@ -65,8 +68,10 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
     public static CollectableKind Of(ICollectable collectable) => collectable.IsGear() ? Item : collectable.IsSpell() ? Spell : Minion;
 
     /// <summary>What an empty list says. No filter helps whoever has no minion.</summary>
-    public string DescribeNone(Member member) =>
-        this == Minion && member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]" : NoneShownText;
+    /// <param name="isElementMissing">Nor whoever has nothing of the element that is asked for.</param>
+    public string DescribeNone(Member member, bool isElementMissing) =>
+        this == Minion && member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]"
+            : isElementMissing && NoneOfElementText is { } missing ? missing : NoneShownText;
 
     /// <summary>Protects it from being consumed, or no longer.</summary>
     public SyncInfo? Lock(ClientRoom room, long id, bool isLocked)

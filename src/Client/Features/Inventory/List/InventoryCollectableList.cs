@@ -148,7 +148,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         }
         yield return Wait.For(stock!.RefreshAsync(DisplayMode, VaultFilter!));
         NoCollectables?.SetActive(SortedDataIndex.Count == 0);
-        NoCollectablesText?.SetLocalizedText(IsElementMissing ? "[NO_MINION_OF_ELEMENT]" : Kind.DescribeNone(NetMember));
+        NoCollectablesText?.SetLocalizedText(Kind.DescribeNone(NetMember, IsElementMissing));
         ShowCapacity();
         SortOrderText?.SetLocalizedText(VaultFilter!.OrderName);
         RefreshFilterText();
@@ -160,9 +160,9 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         GoOnWhereLeft();
     }
 
-    /// <summary>An errand asks for one that the player doesn't have, whatever the filter lets through.</summary>
+    /// <summary>An errand or a smith asks for one that the player doesn't have, whatever the filter lets through.</summary>
     bool IsElementMissing => VaultFilter!.ElementLockedFlags != 0 && Collectables.Count > 0
-        && !Collectables.Any(owned => VaultFilter.IsElementActive(owned.ElementIndex));
+        && Collectables.All(owned => VaultFilter.IsElementLocked(owned.ElementIndex) && !VaultFilter.IsElementActive(owned.ElementIndex));
 
     /// <summary>The piece may be on the hero by now. Keys go on with what lies in its place.</summary>
     void GoOnWhereLeft()

@@ -32,8 +32,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     public CollectableVaultMode CurrentVaultMode { get; private set; }
     public long InitialSelectedResourceId { get; protected set; } = -1;
     public bool ShowBestUpgradeOnEnter { get; private set; }
-    /// <summary>The elements are those that a fight allows, not a wish of the player.</summary>
-    protected bool HasElementRule { get; private set; }
+    /// <summary>The elements that a fight allows; 0 where all are.</summary>
+    protected int ElementRule { get; private set; }
     public int ShownCount => stock.ShownCount;
     /// <summary>It has been filled before, and the player has a place in the list.</summary>
     bool hasLoaded;
@@ -84,8 +84,8 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     {
         CurrentVaultMode = initData.Mode;
         InitialSelectedResourceId = NetMember.GetCollectable(initData.ResourceId) != null ? initData.ResourceId : -1;
-        HasElementRule = initData.ElementFilterFlags != 0;
-        if (HasElementRule) VaultFilter.SetElementFlags(initData.ElementFilterFlags);
+        ElementRule = initData.ElementFilterFlags;
+        if (ElementRule != 0) VaultFilter.SetElementFlags(ElementRule);
         ShowBestUpgradeOnEnter = initData.ShowBestUpgradeOnEnter;
     }
 

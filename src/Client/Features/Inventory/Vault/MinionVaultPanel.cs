@@ -93,7 +93,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         if (VaultFilter.AvailableOnly && NetMember.GetMinion(minion.ResourceId)?.IsBusy != false) return false;
         return VaultFilter.SearchFilter == ""
             ? base.IsInCollectableFilter(minion)
-            : (!HasElementRule || VaultFilter.IsElementActive(minion.ElementIndex))
+            : (ElementRule == 0 || VaultFilter.IsElementActive(minion.ElementIndex))
                 && CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         {
             if (VaultFilter.SearchFilter == "") return VaultFilter;
             var search = new VaultFilter { SearchFilter = VaultFilter.SearchFilter, AvailableOnly = VaultFilter.AvailableOnly };
-            if (HasElementRule) search.SetElementFlags(VaultFilter.ElementFlags);
+            if (ElementRule != 0) search.SetElementFlags(VaultFilter.ElementFlags);
             return search;
         }
     }
@@ -120,7 +120,9 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         UniqueMinionsOwnedText?.SetLocalizedText(
             "[UNIQUE_MINIONS_OWNED_N]", NetMember.Minions.Select(minion => minion.MinionId).Distinct().Count().Localize(),
             MinionDataManager.GetReleasedCount(NetMember.GetDate()).Localize());
-        CollectableScroller.WhenEmpty?.GetComponent<Label>()!.SetLocalizedText(Kind.DescribeNone(NetMember));
+        var isElementMissing = ElementRule != 0
+            && !NetMember.Minions.Exists(minion => VaultFilter.HasElement(ElementRule, minion.ElementIndex));
+        CollectableScroller.WhenEmpty?.GetComponent<Label>()!.SetLocalizedText(Kind.DescribeNone(NetMember, isElementMissing));
     }
 
     /// <summary>Who is fetching it, or would be back first.</summary>
