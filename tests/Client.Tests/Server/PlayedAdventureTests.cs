@@ -708,6 +708,27 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task TheRulesTellOfWhatWasGivenOnTheWayAsTheMapDoes()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        SetOut(game, map, difficulty: 0);
+        var shawl = new ChangeModifierAdd("Tough", BattleData.BattleMod.TargetType.Player, 1)
+        {
+            Hash = ResourceCache.TypeHash["Modifiers"],
+        };
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(map.Run!.ResourceId, shawl)));
+        map.Header.Refresh(map);
+        game.Step(() => CountIcons(map.Header.Modifications) == 2, "the shawl above the map");
+        map.ButtonShowInfo();
+        var rules = game.WaitForMenu<AdventureInfoMenu>(MenuSystem.LayerType.Popup);
+        game.Step(() => CountIcons(rules.Modifiers) == 2, "the shawl among the rules");
+
+        static int CountIcons(StatusEffectList effects) =>
+            effects.Object.GetComponentsInChildren<StatusEffectIcon>().Count(static icon => icon.Object.ActiveInHierarchy);
+    }
+
+    [Fact]
     public async Task AFightOfAnotherAdventureIsNotBegun()
     {
         var (game, map) = await PrepareFirstFightAsync(fixture);

@@ -58,8 +58,9 @@ public sealed partial class AdventureInfoMenu : VyrnMenu
             entry.Object.SetActive(index < multipliers.Count);
             if (index < multipliers.Count) entry.SetData(multipliers.ElementAt(index).Key, multipliers.ElementAt(index).Value);
         }
-        ModifiersGroup.SetActive(map?.BattleModifiers is { Length: > 0 });
-        Modifiers.Initialize(map?.BattleModifiers, null);
+        var modifiers = map == null ? [] : AdventureHeader.FindModifiers(map, given.Run);
+        ModifiersGroup.SetActive(modifiers.Length > 0);
+        Modifiers.Initialize(modifiers, null);
         RefreshDifficultyToggles();
         // It may have ended on the way, and closes then at once.
         MecUtility.BeginUpdateCountdownLabel(

@@ -57,7 +57,7 @@ public sealed class AdventureHeader : VyrnBehaviour
             $"{run?.Energy}", $"{Math.Max(run?.Energy ?? 0, run?.EnergyMax ?? 0)}",
             run == null ? "" : WayAhead.CountEnergy(map, run).Localize());
         DifficultyLabel.SetLocalizedText(run == null ? "" : LocalizationCodesUtility.AdventureDifficulty(run.Difficulty));
-        ShowModifiers([.. map.BattleModifiers ?? [], .. run?.GetBattleModifiers() ?? []]);
+        ShowModifiers(FindModifiers(map, run));
         countdown.Kill();
         if (run?.Completed == true) AdventureTimeRemaining.SetLocalizedText("[ADVENTURE_COMPLETE_HEADER]");
         else if (!map.HeroCanAccess(hero)) AdventureTimeRemaining.SetLocalizedText("[LEVEL_N_REQUIRED]", map.LevelRequired);
@@ -73,6 +73,10 @@ public sealed class AdventureHeader : VyrnBehaviour
         showingModifiers.Kill();
         showingModifiers = MecUtility.DoActionWhenFalse(this, Modifications.IsBusy, () => Modifications.Initialize(modifiers, null));
     }
+
+    /// <summary>What holds in every fight, also what the player has been given on the way.</summary>
+    internal static BattleData.BattleMod[] FindModifiers(AdventureData map, AdventureProgressResource? run) =>
+        [.. map.BattleModifiers ?? [], .. run?.GetBattleModifiers() ?? []];
 
     /// <summary>What merchants on the way take, with its pictures.</summary>
     internal static string TellCurrencies(AdventureData map, AdventureProgressResource? run) =>
