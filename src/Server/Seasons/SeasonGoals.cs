@@ -51,12 +51,8 @@ sealed class SeasonGoals(PlayedSeason season, Recipes recipes)
     ChangeObjectAdd Begin(TaskData next, TaskResource before)
     {
         var count = next.Type == TYPE_COMPLETE_QUEST
-            ? next.Conditions?.GetValueOrDefault(CONDITION_QUEST_ID) is { Int: var quest } && HasTold(quest) ? 1 : 0
+            ? next.Conditions?.GetValueOrDefault(CONDITION_QUEST_ID) is { Int: var quest } && season.Quest.HasTold(quest) ? 1 : 0
             : NewTask.FindCount(next, before);
         return NewTask.Begin(0, next, season.Data.GoalGroupContext, count);
     }
-
-    bool HasTold(int questId) => season.Quest.HighestDifficultyUnlocked > 0
-        || DataManager<ChapterQuestData>.Get(questId)?.ChapterIndex is { } chapter && chapter < season.Quest.HighestChapterUnlocked
-        || season.Quest.QuestId == questId && season.Quest.IsChapterComplete();
 }

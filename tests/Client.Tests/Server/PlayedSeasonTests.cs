@@ -383,14 +383,15 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Its reward may wait.</summary>
+    /// <summary>Its reward may wait, and the goals after it with that.</summary>
     [Fact]
     public async Task WhatWasDancedCountsInTodayAsItDoesInTheSeason()
     {
         await using var game = await StartAsync(fixture);
         OpenSeason(game);
-        var goal = game.Client.Member!.ActiveGoals[Season.GoalGroupContext][0];
-        game.ReturnWith(new ChangeNavigate(goal.ResourceId, new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete)));
+        var goal = game.Client.Member!.GetTaskByTaskId("Season_AshenCourt_Spells_1")!;
+        game.ReturnWith(new ChangeNavigate(
+            goal.ResourceId, new ChangeIntSet("Count", 700), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete)));
         var season = OpenSeason(game);
         season.ToggleOnTab((int)SeasonMenu.TabType.Goals);
         game.Step(() => season.ActivePanel is SeasonMenuTabPanelGoals && !season.InputBlocked, "goals");
@@ -399,7 +400,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Session);
         var today = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
         today.ToggleOnTab((int)SessionMenu.TabType.Passes);
-        Assert.Equal((1, danced), (danced, ((SessionMenuTabPanelPasses)today.ActivePanel!).SeasonPanel.Bars[0].TargetValue));
+        Assert.Equal((3, danced), (danced, ((SessionMenuTabPanelPasses)today.ActivePanel!).SeasonPanel.Bars[0].TargetValue));
         Assert.Empty(game.Errors);
     }
 

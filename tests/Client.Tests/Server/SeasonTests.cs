@@ -82,6 +82,9 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
     /// <summary>One for each chapter.</summary>
     void CollectStoryGoals()
     {
+        // The later ones begin only when those before them are collected, but nobody reads that their chapters are not told.
+        var shown = TaskDataUtility.CompleteTracks(Member.ActiveGoals[Season.GoalGroupContext], Season.GoalGroupContext, Member);
+        Assert.All(shown.Where(goal => goal.TaskId.Contains("_Story_")), goal => Assert.True(goal.IsReached));
         for (var chapter = 1; chapter <= Season.ChapterQuestUnlockDates!.Length; chapter++)
         {
             var task = $"{Season.GoalGroupContext}_Story_{chapter}";

@@ -71,7 +71,7 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
     int CountCompleted() => CountCompleted(SeasonData, NetMember!);
 
     /// <summary>Also those whose reward still waits.</summary>
-    internal static int CountCompleted(SeasonData season, Member member) => BuildTaskList(season, member).Count(goal => goal.Completed);
+    internal static int CountCompleted(SeasonData season, Member member) => BuildTaskList(season, member).Count(goal => goal.IsReached);
 
     static List<TaskResource> BuildTaskList(SeasonData season, Member member) => TaskDataUtility.CompleteTracks(
         member.ActiveGoals.GetValueOrDefault(season.GoalGroupContext) ?? [], season.GoalGroupContext, member);

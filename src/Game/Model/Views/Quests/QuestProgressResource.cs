@@ -42,6 +42,11 @@ public class QuestProgressResource : WrappedResource
     public bool IsChapterComplete(ChapterQuestData? questData) =>
         PartIndex + 1 >= questData?.GetNumParts() && IsCurrentPartComplete(questData);
 
+    /// <summary>Whether a chapter of the season has been told, at any difficulty.</summary>
+    public bool HasTold(int chapterId) => HighestDifficultyUnlocked > 0
+        || DataManager<ChapterQuestData>.Get(chapterId)?.ChapterIndex < HighestChapterUnlocked
+        || QuestId == chapterId && IsChapterComplete();
+
     /// <summary>The position one step on.</summary>
     public void GetNextProgress(out int questId, out int progressFlags)
     {

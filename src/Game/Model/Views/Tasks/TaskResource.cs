@@ -19,6 +19,10 @@ public class TaskResource : WrappedResource
     public bool Completed => GetBoolCondition(ProgressFlag_Complete);
     public bool Collected => GetBoolCondition(ProgressFlag_Collected);
     public bool IsReadyToCollect => Completed && !Collected;
+
+    /// <summary>Also while a step before it waits to be collected.</summary>
+    public bool IsReached => Completed || Count >= GetTaskData()?.Amount;
+
     public bool RequiresOnStartProcessing => !InProgress && Completed;
 
     public static int GetProgressFlagBoolIndex(int boolIndex) => 1 << (boolIndex + ProgressFlag_ProgressBoolStart);

@@ -69,8 +69,13 @@ public static class Attainments
 
     public static void CountQuests(TaskTally tasks, Member member)
     {
+        var season = SeasonDataManager.GetActiveSeason(member.GetDate());
         tasks.Reach(Counted.Quest, 1, wanted => IsTold(wanted.Int), wanted => wanted.IntArray?.Any(IsTold) == true);
 
-        bool IsTold(int quest) => member.Heroes.Exists(hero => hero.IsQuestComplete(quest));
+        bool IsTold(int quest) => member.Heroes.Exists(hero => hero.IsQuestComplete(quest)) || IsToldInSeason(quest);
+
+        // Later seasons have the same chapters again.
+        bool IsToldInSeason(int quest) => season?.ChapterQuestUnlockDates?.Any(chapter => chapter.Data == quest) == true
+            && member.GetSeasonQuestProgress(season.Id)?.HasTold(quest) == true;
     }
 }
