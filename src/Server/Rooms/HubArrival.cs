@@ -34,7 +34,7 @@ sealed class HubArrival(GameServer server, Member member, Arrival arrival, Chang
         [NoteDay, seasons.BeginDay, liveEvents.BeginDay, adventures.BeginDay, leftovers.SortMails];
 
     Func<IEnumerable<ResourceChange>>[] Ends =>
-        [leftovers.ForgetWeeks, leftovers.EndEvents, liveEvents.End, tourneys.End, seasons.End, seasons.ForgetGoals, adventures.End];
+        [leftovers.ForgetWeeks, leftovers.EndEvents, liveEvents.End, tourneys.End, .. seasons.Ends, adventures.End];
 
     IEnumerable<ResourceChange> MendDates() => IsClockBehind ? [] : WrongClock.Mend(member.RootResource, arrival.Now);
 

@@ -13,13 +13,31 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
                 progress.ResourceId, new ChangeIntSet("Energy", progress.EnergyMax), SeasonBeginning.DrawBattles(server.Random));
     }
 
-    public IEnumerable<ResourceChange> End() =>
-        member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= arrival.Now)
-            .SelectMany(End);
+    /// <summary>A goal begins only when the one before it is collected, and may be reached by then. So there are as many rounds as goals.
+    /// </summary>
+    public IEnumerable<Func<IEnumerable<ResourceChange>>> Ends =>
+    [
+        .. Enumerable.Repeat(CollectGoals, Ended.Sum(progress => SeasonGoals.Of(SeasonDataManager.Get(progress.SeasonId)!).Count())),
+        () => Ended.SelectMany(End), ForgetGoals,
+    ];
+
+    IEnumerable<SeasonProgressResource> Ended =>
+        member.Seasons.Where(progress => progress.Active && SeasonDataManager.Get(progress.SeasonId)?.EndDate <= arrival.Now);
+
+    IEnumerable<ResourceChange> CollectGoals() =>
+        from progress in Ended
+        let season = new PlayedSeason(member, SeasonDataManager.Get(progress.SeasonId)!)
+        let goals = new SeasonGoals(season, server.Recipes)
+        from goal in season.Goals
+        let rewards = goals.FindRewards(goal)
+        where rewards.Length > 0
+        from change in rewards.Select(reward => reward is ChangeNavigate ? new ChangeNavigate(progress.ResourceId, reward.Then) : reward)
+            .Concat(goals.Note(goal))
+        select change;
 
     /// <summary>The goals of a season that is over go when that is certain: a clock that has run ahead may be set right. Until then nothing
     /// counts on them. A season that comes again begins anew.</summary>
-    public IEnumerable<ResourceChange> ForgetGoals()
+    IEnumerable<ResourceChange> ForgetGoals()
     {
         var running = SeasonDataManager.GetActiveSeason(arrival.Now);
         var certain = server.PlayedDays.FindCertain(member);
@@ -44,15 +62,12 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
     /// <summary>Its money becomes ancient coins. The bank opens for those who have a token left, and comes by mail.</summary>
     IEnumerable<ResourceChange> End(SeasonProgressResource progress)
     {
-        var season = new PlayedSeason(member, SeasonDataManager.Get(progress.SeasonId)!);
+        var season = SeasonDataManager.Get(progress.SeasonId)!;
         var variables = GameVariables.Inst.Season;
-        var goals = new SeasonGoals(season, server.Recipes);
-        var owed = season.Goals.SelectMany(goals.FindRewards).SelectMany(reward => reward is ChangeNavigate ? reward.Then! : [reward])
-            .OfType<ChangeIntAdd>().ToLookup(reward => reward.ResourceType, reward => reward.Value);
-        var tokens = progress.BankTokens + owed["BankToken"].Sum();
+        var tokens = progress.BankTokens;
         var banked = tokens > 0 ? SeasonPurse.FindBanked(progress).ToArray() : [];
         if (banked.Length > 0) tokens--;
-        var coins = (int)((progress.SeasonCurrency + owed["SeasonCurrency"].Sum()) / variables.SeasonCurrencyToAncientCoinConversionDivider)
+        var coins = (int)(progress.SeasonCurrency / variables.SeasonCurrencyToAncientCoinConversionDivider)
             + (int)(tokens * variables.SeasonBankTokenToAncientCoinConversationMultiplier);
 
         yield return new ChangeNavigate(progress.ResourceId,
@@ -61,14 +76,13 @@ sealed class SeasonTurns(GameServer server, Member member, Arrival arrival)
             new ChangeIntSet("BankToken", 0),
             .. variables.SeasonBankResourceCaps.Keys.Select(name => new ChangeIntSet(name, 0)),
         ]);
-        foreach (var change in season.Goals.Where(goal => goals.FindRewards(goal).Length > 0).SelectMany(goals.Note)) yield return change;
         if (coins > 0) yield return new ChangeIntAdd("AncientCoin", coins);
         var hasGift = banked.Length > 0;
         if (coins == 0 && !hasGift) yield break;
         var body = !hasGift ? "[MAIL_SEASON_BODY]" : coins > 0 ? "[MAIL_SEASON_JAR_BODY]" : "[MAIL_SEASON_ONLY_JAR_BODY]";
         yield return MailResource.Create(
             "[MAIL_SEASON_NAMED_TITLE]", body, arrival.Now, hasGift ? banked : null, Sender,
-            hasGift ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Data.Name,
+            hasGift ? MailResource.MAIL_TYPE_GENERAL : MailResource.MAIL_TYPE_NOTIFICATIONS, titleValues: season.Name,
             bodyValues: $"{coins}");
     }
 }

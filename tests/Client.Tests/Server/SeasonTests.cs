@@ -251,6 +251,21 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         AssertSameOnServer();
     }
 
+    /// <summary>Also goals that would have begun only when those before them were collected.</summary>
+    [Fact]
+    public void WhoeverCollectsNothingIsPaidInTheEndForAllThatWasReached()
+    {
+        var goal = Member.GetTaskByTaskId("Season_AshenCourt_Spells_1")!;
+        visit.Change(new ChangeNavigate(
+            goal.ResourceId, new ChangeIntSet("Count", 700),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete)));
+        visit.Wait(seconds: (int)(Season.EndDate - Member.GetDate()));
+        visit.Restart();
+        Assert.Equal(15 + 30 + 60, Member.AncientCoins);
+        Assert.False(Member.GetTaskByTaskId("Season_AshenCourt_Spells_4")!.Completed);
+        AssertSameOnServer();
+    }
+
     /// <summary>They stay until it is certain that the season is over, but nobody could collect what they promise.</summary>
     [Fact]
     public void TheGoalsOfASeasonThatIsOverDoNotGrow()
