@@ -75,7 +75,8 @@ public sealed partial class ControllerManager
         var y = axis is Invert2DAxis.InvertY or Invert2DAxis.Both;
         (InputAction Action, bool IsInverted)[] sticks = isLeftStick
             ? [(InputAction.MouseX, x), (InputAction.LeftStickX, x), (InputAction.MouseY, y), (InputAction.LeftStickY, y)]
-            : [(InputAction.MouseWheelX, x), (InputAction.RightStickX, x), (InputAction.MouseWheelY, y), (InputAction.RightStickY, y)];
+            : [(InputAction.MouseWheelX, x), (InputAction.RightStickX, x), (InputAction.CharacterPreviewRotate, x),
+                (InputAction.MouseWheelY, y), (InputAction.RightStickY, y)];
         foreach (var (action, isInverted) in sticks) CurrentPlayer.SetInverted(action, isInverted);
         if (isLeftStick) Settings.ControllerLeftStickInvertedValue = (int)axis;
         else Settings.ControllerRightStickInvertedValue = (int)axis;

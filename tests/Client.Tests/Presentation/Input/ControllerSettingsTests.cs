@@ -55,6 +55,17 @@ public sealed class ControllerSettingsTests : IDisposable
         Assert.Equal(10, Manager.CurrentPlayer.GetAxis(InputAction.MouseY));
     }
 
+    /// <summary>It scrolls, drags gems and turns heroes.</summary>
+    [Theory]
+    [InlineData(InputAction.MouseWheelX)]
+    [InlineData(InputAction.RightStickX)]
+    [InlineData(InputAction.CharacterPreviewRotate)]
+    public void TheRightStickIsInvertedForAllThatItDoes(InputAction use)
+    {
+        Manager.InvertAnalogStick(Invert2DAxis.InvertX, isLeftStick: false);
+        Assert.Equal(-1, Push(GamepadAxis.RightX, use));
+    }
+
     [Fact]
     public void TheOtherSchemeSwapsLeftStickAndDirectionPad()
     {
