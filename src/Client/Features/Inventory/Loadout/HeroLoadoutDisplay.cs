@@ -61,9 +61,7 @@ public partial class HeroLoadoutDisplay : VyrnBehaviour, IListSource
     }
 
     /// <summary>Shows him with the weapon that he has on now.</summary>
-    public void RefreshHeroDisplay() =>
-        HeroPreview.BeginSetCharacter(
-            Hero.CharacterId, NetMember.GetItem(Loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)), Hero.SkinId);
+    public void RefreshHeroDisplay() => HeroPreview.BeginSetCharacter(Hero.CharacterId, Hero.GetWeapon(), Hero.SkinId);
 
     // The hero himself, or all his numbers.
 
