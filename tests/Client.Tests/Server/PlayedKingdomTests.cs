@@ -336,6 +336,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         game.WaitForMenu<KingdomMenu>(Primary);
         var told = wall.GearScores.EnemyGearScore.Enemies;
         Assert.True(told.IsMeasured);
+        var levelInGuide = menu.DescribeEnemy(Assert.Single(menu.GetEnemyIds()))?.Level;
         game.Press("[FIGHT]");
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)?.CurrentMenu is BattleLoadingMenu loading
             && loading.EnemyGearScore!.Enemies == told, "how hard it is");
@@ -343,6 +344,7 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
             ((BattleLoadingMenu)MenuSystem.Get(MenuSystem.LayerType.Loading)!.CurrentMenu!).BackgroundAddress);
         var battle = new BattleOnScreen(game);
         battle.Arrive();
+        Assert.Equal(battle.Controller.EnemyCharacter.CharacterProgress!.Level, levelInGuide);
         battle.Controller.SendBackButtonEvent();
         var question = game.WaitForMenu<MessageDialog>(Overlay);
         Assert.Equal("[RETREAT_CONFIRM_KINGDOM_DEFENSE]".Localize(), question.Message.Text);

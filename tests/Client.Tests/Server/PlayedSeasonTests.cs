@@ -111,6 +111,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         var member = game.Client.Member!;
         var quest = menu.Quest!;
         var chapter = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).Candles[0].Title.Text;
+        int?[] levelsInGuide = [.. menu.GetEnemyIds().Select(enemy => menu.DescribeEnemy(enemy)?.Level)];
         MenuSystem.Get(MenuSystem.LayerType.Utility)!.TryGetMenu<SystemBarMenuFull>(out var bar);
         bar!.OpenHelp();
         game.WaitForMenu<HowToMenu>(MenuSystem.LayerType.Popup).CloseMenu();
@@ -128,6 +129,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Equal(AssetAddressUtility.EnvironmentScene(menu.GetEnvironmentId()), MenuEnvironmentController.CurrentLoadedSceneName);
         new HeldConversation(game).HoldToEnd();
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceSeason, "battle room");
+        Assert.Equal(levelsInGuide, game.Server!.Battles.Find(member.MemberId)!.Host!.Instance.PuzzleCharacters
+            .Where(static fighter => !fighter.IsPlayer).Select(static enemy => (int?)enemy.CharacterProgress!.Level));
         Win(game);
 
         GoOn(game, () => PlayedGame.Screen is MapRewardsMenu { IsLoaded: true }, "rewards");

@@ -93,6 +93,8 @@ public sealed partial class KingdomMenu : EnvironmentTabbedMenu, IGuideEnemyIdCo
     }
 
     public int[] GetEnemyIds() => (ActivePanel as StateTabPanel)?.GetEnemyIds() ?? Constants.EMPTY_ARRAY_INT;
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
+        (ActivePanel as KingdomMenuTabDefense)?.DescribeEnemy(enemyId);
 
     public void ButtonShowAdmin() => Send(MenuMessages.ShowKingdomAdmin);
     public static void ButtonShowLeaderboards() =>

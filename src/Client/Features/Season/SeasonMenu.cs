@@ -97,7 +97,7 @@ public sealed partial class SeasonMenu
 
     public int[] GetEnemyIds() => (ActivePanel as SeasonMenuTabPanel)?.GetEnemyIds() ?? Constants.EMPTY_ARRAY_INT;
     public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
-        (ActivePanel as SeasonMenuTabPanelBattles)?.DescribeEnemy(enemyId);
+        (ActivePanel as SeasonMenuTabPanel)?.DescribeEnemy(enemyId);
 
     /// <summary>The open page, and what all tabs tell.</summary>
     public void RefreshData()

@@ -8,6 +8,9 @@ public abstract class SeasonMenuTabPanel(SeasonMenu.TabType tab) : StateTabPanel
     protected SeasonProgressResource SeasonProgress => ParentSeasonMenu.SeasonProgress;
     protected long Now => NetMember!.GetDate();
 
+    /// <inheritdoc cref="IGuideEnemyIdContainer.DescribeEnemy"/>
+    public virtual CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) => null;
+
     /// <summary>The first time a story is told nobody speaks of the light.</summary>
     protected static string Describe(int chapter, int difficulty)
     {

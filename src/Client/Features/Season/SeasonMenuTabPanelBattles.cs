@@ -86,7 +86,7 @@ public sealed class SeasonMenuTabPanelBattles() : SeasonMenuTabPanel(SeasonMenu.
 
     public override int News => IsArchivedVariant ? 0 : SeasonProgress.Energy;
     public override int[] GetEnemyIds() => [.. Skirmish.Details.GetCharacterIds(), .. Dungeon.Details.GetCharacterIds()];
-    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
+    public override CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
         Skirmish.Details.DescribeEnemy(enemyId) ?? Dungeon.Details.DescribeEnemy(enemyId);
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)

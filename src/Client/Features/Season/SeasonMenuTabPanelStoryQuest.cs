@@ -32,8 +32,12 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         Duchess.SetImageAddress(AssetAddressConstants.SeasonHost, _ => InitComplete());
     }
 
-    public override int[] GetEnemyIds() =>
-        FindNext() is { IsRepeated: false } next && next.IsOpen(Now) ? next.Place.NextBattleData?.EnemyIds ?? [] : [];
+    public override int[] GetEnemyIds() => FindNextBattle()?.EnemyIds ?? [];
+    public override CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) => FindNextBattle() is { } battle
+        ? BattleDetails.Of(battle, battle.GetGearScore(Quest.Difficulty), playerCount: 1, isLiveEvent: false).DescribeEnemy(enemyId) : null;
+
+    BattleData? FindNextBattle() =>
+        FindNext() is { IsRepeated: false } next && next.IsOpen(Now) ? next.Place.NextBattleData : null;
 
     SeasonChapter? FindNext() => SeasonChapter.FindNext(SeasonData, Quest);
 

@@ -9,6 +9,9 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
 {
     public static readonly BattleDetails Nobody = new([], [], 0);
 
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int id) =>
+        Certain.Concat(Possible).FirstOrDefault(enemy => enemy.Id == id)?.Describe();
+
     /// <param name="band">The level of the battle.</param>
     public static BattleDetails Of(BattleData? battle, GearScoreData band, int playerCount, bool isLiveEvent)
     {

@@ -84,8 +84,7 @@ public partial class MetroTileBattleDetails : RequestListener
     public void SetFrameImageAddress(string address) => FrameImage?.SetImageAddress(address);
     /// <summary>Of all who may come.</summary>
     public int[] GetCharacterIds() => CharacterDisplayList?.GetCharacterIds() ?? [];
-    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int id) =>
-        details.Certain.Concat(details.Possible).FirstOrDefault(enemy => enemy.Id == id)?.Describe();
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int id) => details.DescribeEnemy(id);
     public BattleChallengeDifficulty GetBattleChallengeDifficulty() => EnemyGearScore?.Difficulty ?? BattleChallengeDifficulty.Easy;
     public void ToggleSetDetailsActive(bool active)
     {

@@ -44,6 +44,11 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     int OwnDamage => Defense?.GetMemberDefenseProgress(NetMember!.MemberId)?.DamageDealt ?? 0;
 
     public override int[] GetEnemyIds() => Defense is { } defense ? [defense.BossCharacterId] : base.GetEnemyIds();
+    public CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) =>
+        Defense is { } defense && defense.BossCharacterId == enemyId ? new(enemyId, GetLevel(defense)) : null;
+
+    static int GetLevel(KingdomDefenseProgressResourceKingdom defense) =>
+        GearScoreDataManager.GetDataByDefenseTier(defense.Tier).GetEnemyLevel(0, 1, BattleData.Type.Boss);
 
     public override void RefreshState() => StateLabel.SetLocalizedText(
         Defense == null ? "[KINGDOM_WALL_QUIET]" : IsOpen ? "[KINGDOM_WALL_ATTACKED]" : "[KINGDOM_WALL_EXPECTS]");
@@ -73,9 +78,8 @@ public sealed partial class KingdomMenuTabDefense() : KingdomMenuTabPanel(Kingdo
     void ShowBoss(KingdomDefenseProgressResourceKingdom defense)
     {
         var boss = DataManager<CharacterData>.Get(defense.BossCharacterId)!;
-        var level = GearScoreDataManager.GetDataByDefenseTier(defense.Tier).GetEnemyLevel(0, 1, BattleData.Type.Boss);
         var hero = NetMember!.GetActiveHero()!;
-        BossName.Text = $"{KingdomBossCard.DescribeName(boss)} {"[LV_N]".Localize(level)}";
+        BossName.Text = $"{KingdomBossCard.DescribeName(boss)} {"[LV_N]".Localize(GetLevel(defense))}";
         Boss.SetImageAddress(AssetAddressUtility.ConversationPortrait(boss.FileBase));
         Element.SetImageAddress(AssetAddressUtility.MasteryIcon((int)boss.ElementAffinity));
         SpiritShield.SetActive(defense.HasSpiritShield);
