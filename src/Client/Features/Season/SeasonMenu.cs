@@ -115,15 +115,10 @@ public sealed partial class SeasonMenu
     /// <summary>Where the story goes on, if it does now.</summary>
     public override int GetEnvironmentId()
     {
-        if (Quest is not { } quest) return DefaultEnvironment;
-        var now = NetMember!.GetDate();
-        quest.GetNextProgress(out var questId, out _);
-        if (QuestData.IsInQuestIdRange(questId))
-            return SeasonData.IsQuestUnlocked(questId, now)
-                ? StructureController.GetEnvironmentId(quest.QuestId, quest.ProgressFlags, conversationStep: -1) : DefaultEnvironment;
-        return SeasonData.GetNextDifficultyUnlock(quest.Difficulty)?.Date <= now
-            ? StructureController.GetEnvironmentId(
-                SeasonData.ChapterQuestUnlockDates![0].Data, QuestData.InvalidProgress, conversationStep: -1) : DefaultEnvironment;
+        if (Quest is not { } quest || SeasonChapter.FindNext(SeasonData, quest) is not { } next || !next.IsOpen(NetMember!.GetDate()))
+            return DefaultEnvironment;
+        var (chapter, flags) = next.IsRepeated ? (next.Place.QuestId, QuestData.InvalidProgress) : (quest.QuestId, quest.ProgressFlags);
+        return StructureController.GetEnvironmentId(chapter, flags, conversationStep: -1);
     }
 
     /// <summary>Once in a season the player reads that the bank is full, and is led to it, or to the passes that bring a token.</summary>
