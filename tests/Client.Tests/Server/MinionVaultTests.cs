@@ -415,6 +415,8 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         var allowed = 0;
         if (hasRule) VaultFilter.SetElementActive(ref allowed, (ElementType)element, active: true);
         var vault = Open(new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, allowed)).Vault;
+        // Rules hold also for those who would see everybody.
+        vault.VaultFilter.SetElementFlags(-1);
         vault.VaultFilter.SearchFilter = "e";
         vault.Rebuild();
         long[] others = [.. Member.Minions.Where(minion => minion.ResourceId != Worn && (!hasRule || minion.ElementIndex == element))

@@ -93,7 +93,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         if (VaultFilter.AvailableOnly && NetMember.GetMinion(minion.ResourceId)?.IsBusy != false) return false;
         return VaultFilter.SearchFilter == ""
             ? base.IsInCollectableFilter(minion)
-            : (ElementRule == 0 || VaultFilter.IsElementActive(minion.ElementIndex))
+            : (ElementRule == 0 || VaultFilter.HasElement(ElementRule, minion.ElementIndex))
                 && CollectableSearch.Matches(minion, VaultFilter.SearchFilter);
     }
 
@@ -103,7 +103,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         {
             if (VaultFilter.SearchFilter == "") return VaultFilter;
             var search = new VaultFilter { SearchFilter = VaultFilter.SearchFilter, AvailableOnly = VaultFilter.AvailableOnly };
-            if (ElementRule != 0) search.SetElementFlags(VaultFilter.ElementFlags);
+            if (ElementRule != 0) search.SetElementFlags(ElementRule);
             return search;
         }
     }
