@@ -161,8 +161,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     }
 
     /// <summary>An errand or a smith asks for one that the player doesn't have, whatever the filter lets through.</summary>
-    bool IsElementMissing => VaultFilter!.ElementLockedFlags != 0 && Collectables.Count > 0
-        && Collectables.All(owned => VaultFilter.IsElementLocked(owned.ElementIndex) && !VaultFilter.IsElementActive(owned.ElementIndex));
+    bool IsElementMissing => Collectables.Count > 0
+        && Collectables.All(owned => VaultFilter!.IsElementLocked(owned.ElementIndex) && !VaultFilter.IsElementActive(owned.ElementIndex));
 
     /// <summary>The piece may be on the hero by now. Keys go on with what lies in its place.</summary>
     void GoOnWhereLeft()
