@@ -118,7 +118,7 @@ public partial class OpenChestMenu : VyrnMenu
     {
         var list = new RewardListData(data.ChestRewards)
         {
-            OpenRarityColor = data.ChestRarityIndex, BackgroundImageAddress = ListBackground,
+            OpenRarityColor = chestObject.Rarity, BackgroundImageAddress = ListBackground,
             OnCloseOverride = data.OnRewardListCloseOverride, RunTutorial = data.RewardListTutorial,
             OnPushAudioEvent = data.IsFromRewardsList ? "" : "Play_OpenLoot",
         };

@@ -8,6 +8,8 @@ public sealed class RewardChest : VyrnBehaviour
     TaskHandle waiting;
 
     public Animator? ChestAnimator { get; init; }
+    /// <summary>In whose colour it shines.</summary>
+    public int Rarity { get; init; }
     public Camera? AnimatingCamera { get; init; }
     public bool HasOwnCamera => AnimatingCamera.Exists();
     public Camera? OwnCamera => AnimatingCamera;

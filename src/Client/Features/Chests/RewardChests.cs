@@ -35,9 +35,10 @@ static class RewardChests
         {
             Controller = new AnimatorController(clip.Name, [new AnimatorLayer("", [new AnimatorState(clip.Name, clip.Name)], [])], [clip]),
         });
-        chest.Add(new RewardChest { ChestAnimator = chest.GetComponent<Animator>(), AnimatingCamera = camera });
+        var rarity = RewardUtility.GetResourceRarityColorIndex(ResourceCache.TypeHash["ChestRegular"], tier);
+        chest.Add(new RewardChest { ChestAnimator = chest.GetComponent<Animator>(), AnimatingCamera = camera, Rarity = rarity });
         chest.Add(new SceneObject("View", ChestStage.CreateEye()) { camera, new ChestView { Camera = camera } });
-        AddLight(chest, tier, opening);
+        AddLight(chest, tier, opening, ColorPaletteManager.GetColorForRarity(rarity));
         return chest;
     }
 
@@ -87,9 +88,8 @@ static class RewardChests
         new(move, new Vector3(0, 0, turn), new Vector3(wide, tall, wide));
     static PartPose LidAt(float degrees) => PartPose.Rest with { Turn = new Vector3(degrees, 0, 0) };
 
-    static void AddLight(SceneObject chest, int tier, float opening)
+    static void AddLight(SceneObject chest, int tier, float opening, Color color)
     {
-        var color = ColorPaletteManager.GetColorForRarity(tier + 1);
         var landing = 0.3f;
         var bright = Color.Lerp(color, gold, 0.35f);
         var inside = new Light { Color = bright, Range = 7 + tier };

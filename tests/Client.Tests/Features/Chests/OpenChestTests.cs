@@ -6,6 +6,8 @@ namespace Ostrevan.Client.Tests.Features.Chests;
 
 public sealed class OpenChestTests(ServerContentFixture fixture)
 {
+    const int Tier = 1;
+
     /// <summary>A new day, or friends who call, may close everything.</summary>
     [Fact]
     public void WhoIsCalledAwayFromAChestSeesTheWorldAgain()
@@ -40,8 +42,26 @@ public sealed class OpenChestTests(ServerContentFixture fixture)
         Assert.Equal(firstViews.Values.First(), firstViews.Values.Last(), 0.1f);
     }
 
+    /// <summary>Also for a chest of the shop, which only tells how it looks.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Tier)]
+    public void WhatWasInAChestFlashesInTheColourOfTheChest(int toldTier)
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
+            RewardUtility.GetChestPrefabAddress(ResourceCache.TypeHash["ChestRegular"], Tier), toldTier, [new ChangeIntAdd("Coin", 5)], "",
+            Tutorials.StepId.Invalid, isFromRewardsList: false, onRewardListCloseOverride: null));
+        for (var frames = 0; bench.Primary.CurrentMenu is not RewardListMenu && frames < 1200; frames++) bench.Frames(1);
+
+        var flash = Assert.IsType<RewardListMenu>(bench.Primary.CurrentMenu).OpenEffectColourController.ParticleSystems[0];
+        var chest = ColorPaletteManager.GetColorForRarity(
+            RewardUtility.GetResourceRarityColorIndex(ResourceCache.TypeHash["ChestRegular"], Tier));
+        Assert.Equal(chest.WithAlpha(1), flash.StartColor.Min.WithAlpha(1));
+    }
+
     static void OpenChest(MenuBench bench) =>
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_OpenChest, new OpenChestData(
-            ResourceCache.TypeHash["ChestRegular"], 1, [new ChangeIntAdd("Coin", 5)], "", Tutorials.StepId.Invalid,
+            ResourceCache.TypeHash["ChestRegular"], Tier, [new ChangeIntAdd("Coin", 5)], "", Tutorials.StepId.Invalid,
             isFromRewardsList: false, onRewardListCloseOverride: null));
 }
