@@ -49,6 +49,15 @@ public sealed class ChestContentsTests(ServerContentFixture fixture)
             kind => promised.Contains($" a {kind}", StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>The shop opens it for whoever has paid, and tells on a press what it is.</summary>
+    [Fact]
+    public void NobodyLooksForAKeyToABoxThatIsOpenedAtOnce()
+    {
+        using var bench = new TextBench().Load();
+        var box = new Recipes(fixture.Content).ChangesOf("shop_dip").OfType<ChangeWeightedRandom>().Single();
+        Assert.DoesNotContain("key", LocalizationCodesUtility.GetResourceDescription(box.GetResourceHash()).Localize());
+    }
+
     [Fact]
     public void CrystalsAreNotPromisedToBeOfOneFollower()
     {
