@@ -136,6 +136,7 @@ public sealed class CompareMenuTests : IDisposable
         var isBetter = other.GetGearScore(Hero.Level) > menu.EquippedCollectable.GetGearScore(Hero.Level);
         Assert.Equal(isBetter, (list.QueryCollectableFlags!(other) & FlagTypes.Improvement) != 0);
 
+        Assert.False(menu.TryReuse(new CollectableCompareMenu.InitData(Progress(other.ResourceId))));
         Assert.True(menu.TryReuse(new CollectableCompareMenu.InitData(Progress(other.ResourceId), list)));
         bench.Frames(12);
         Assert.Equal((worn, other.ResourceId, true),

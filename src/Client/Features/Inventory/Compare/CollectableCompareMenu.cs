@@ -74,10 +74,11 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         base.OnPop();
     }
 
-    /// <summary>The inventory shows another one while the menu is open.</summary>
+    /// <summary>The inventory shows another one while the menu is open. Another inventory above, to which a link has led, has its own.
+    /// </summary>
     public bool TryReuse(MenuData data)
     {
-        if (data is not InitData wanted) return false;
+        if (data is not InitData wanted || wanted.InventoryList != inventoryList) return false;
         SetSelectedCollectable(wanted.SelectedCollectable, updateEquippedCollectable: false, "");
         return true;
     }
