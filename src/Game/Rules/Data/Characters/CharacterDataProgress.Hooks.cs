@@ -10,6 +10,9 @@ public partial class CharacterDataProgress
     /// <summary>For each hook the objects whose scripts have it: items by slot, then set bonuses.</summary>
     Dictionary<int, BattleEventLuaObjectBase[]>? ItemCallbacks;
 
+    /// <summary>Not while the scripts still load.</summary>
+    public bool KnowsHooks => ItemCallbacks != null;
+
     BattleEventLuaObjectBase[] HooksOf(int hookHash) =>
         ItemCallbacks?[hookHash] ?? throw new InvalidOperationException("The item scripts are not initialised.");
 

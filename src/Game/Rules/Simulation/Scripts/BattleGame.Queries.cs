@@ -19,9 +19,11 @@ public partial class BattleGame
         return Foresee(hit, attacker, target);
     }
 
-    /// <summary>What the damage that a spell's text names would take from the player now.</summary>
-    public int ForeseeSpellDamage(SpellDataProgress spell, PuzzleCharacter caster)
+    /// <summary>What the damage that a spell's text names would take from the player now. Nobody knows before both are ready to fight.
+    /// </summary>
+    public int? ForeseeSpellDamage(SpellDataProgress spell, PuzzleCharacter caster)
     {
+        if (!Array.TrueForAll([caster, PlayerCharacter], fighter => fighter.CharacterProgress?.KnowsHooks == true)) return null;
         var data = spell.SpellData!;
         var types = data.DamageType | (caster.IsElite ? DamageType.Elite : DamageType.None);
         var hit = caster.CalculateDamageData(
