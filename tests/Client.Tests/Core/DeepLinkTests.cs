@@ -184,11 +184,7 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var player = new AttentivePlayer(game);
-        var id = game.EnterHub().MemberId;
-        game.StopClient();
-        game.Server!.Accounts.Save(SampleAccounts.CreateMember(game.Server.Content, id));
-        game.StartClient();
-        game.EnterHub();
+        game.EnterHubAsSample();
         (string List, string Link)[] ways =
         [
             ("PF_Menu_Session", DeepLinkConstants.Challenges),
@@ -285,11 +281,7 @@ public sealed class DeepLinkTests(ServerContentFixture fixture)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         var player = new AttentivePlayer(game);
-        var id = game.EnterHub().MemberId;
-        game.StopClient();
-        game.Server!.Accounts.Save(SampleAccounts.CreateMember(game.Server.Content, id));
-        game.StartClient();
-        var weapon = game.EnterHub().GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
+        var weapon = game.EnterHubAsSample().GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon);
         player.GoHome();
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ItemUpgrade,
             new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(new CollectableUpgradeData(weapon, 1, 0, null), null, false));

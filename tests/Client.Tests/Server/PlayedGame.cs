@@ -1,6 +1,7 @@
 using Ostrevan.Client.Tests.Core;
 using Ostrevan.Game.Tests.Util;
 using Ostrevan.Server.Net;
+using Ostrevan.Server.Samples;
 using Ostrevan.Server.Storage;
 using Tabletop;
 
@@ -145,6 +146,16 @@ sealed class PlayedGame : IAsyncDisposable
         account.ApplyChangeSet(ChangeSet.Of(0, [.. changes]));
         Server.Accounts.Save(account);
         RestartClient();
+        return EnterHub();
+    }
+
+    /// <summary>In place of the beginner comes whoever plays the samples, and has seen much.</summary>
+    public Member EnterHubAsSample()
+    {
+        var id = EnterHub().MemberId;
+        StopClient();
+        Server!.Accounts.Save(SampleAccounts.CreateMember(Server.Content, id));
+        StartClient();
         return EnterHub();
     }
 

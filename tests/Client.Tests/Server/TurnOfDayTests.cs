@@ -1,4 +1,3 @@
-using Ostrevan.Server.Samples;
 using Tabletop;
 
 namespace Ostrevan.Client.Tests.Server;
@@ -23,11 +22,7 @@ public sealed class TurnOfDayTests(ServerContentFixture fixture)
         using var clock = new LaterClock(start);
         await using var game = await PlayedGame.StartAsync(fixture);
         var player = new AttentivePlayer(game);
-        var id = game.EnterHub().MemberId;
-        game.StopClient();
-        game.Server!.Accounts.Save(SampleAccounts.CreateMember(game.Server.Content, id));
-        game.StartClient();
-        game.EnterHub();
+        var id = game.EnterHubAsSample().MemberId;
         foreach (var screen in screens)
         {
             clock.Lead += TimeSpan.FromSeconds(GameVariables.GetDurationToNextDailyReset(Utc.GetDate()) - 30);
@@ -42,7 +37,7 @@ public sealed class TurnOfDayTests(ServerContentFixture fixture)
             Assert.Equal(GameVariables.GetLastDailyReset(Utc.GetDate()), member.LastResetDate);
             Assert.True(player.Read.Count <= 1, $"{screen}: {string.Join(" | ", player.Read)}");
             game.Step(() => AccountText.Sum(member.RootResource) == AccountText.Sum(
-                game.Server.Sessions.First(session => session.Member?.MemberId == id).Member!.RootResource), "the same account");
+                game.Server!.Sessions.First(session => session.Member?.MemberId == id).Member!.RootResource), "the same account");
             Assert.True(game.Errors.Count == 0, $"{screen}: {string.Join('\n', game.Errors)}");
             player.GoHome();
         }
