@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class ChestListEntry : VyrnScrollListCellView
 {
     TaskHandle countdown;
-    long missionSeconds, pricedSeconds;
+    long pricedSeconds;
 
     public required TWImage ChestImage { get; init; }
     /// <summary>Tells what could stand there.</summary>
@@ -63,7 +63,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
             return;
         }
         ChestImage.SetImageAddress(RewardUtility.GetResourceIconAddress(chest.Hash, chest.Tier));
-        if (hasMission) CountDown(mission!.Timer!, chest, member.GetDateOffset());
+        if (hasMission) CountDown(mission!, chest, member);
         else ShowLocked(chest, member);
     }
 
@@ -74,25 +74,25 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         ReadyFX.SetActive(member.GetNumKeys(chest.Tier) > 0);
     }
 
-    void CountDown(TimerResource timer, ChestResource chest, int dateOffset)
+    void CountDown(MissionResource mission, ChestResource chest, Member member)
     {
-        missionSeconds = timer.EndDate - timer.StartDate;
         TimerProgressBar.Object.SetActive(true);
         TimerProgressBar.Initialise(0, 1);
         UnlockNowButtonGroup.SetActive(true);
         pricedSeconds = -1;
         countdown = MecUtility.BeginUpdateCountdownLabel(
-            TimerProgressLabel, timer.EndDate, dateOffset, () => SetChestReadyToOpen(chest), onCountdownUpdated: ShowProgress);
+            TimerProgressLabel, mission.Timer!.EndDate, member.GetDateOffset(), () => SetChestReadyToOpen(chest),
+            onCountdownUpdated: left => ShowProgress(left, mission, member));
     }
 
-    void ShowProgress(TimeSpan left)
+    void ShowProgress(TimeSpan left, MissionResource mission, Member member)
     {
-        var share = Math.Clamp(1 - (float)left.TotalSeconds / Math.Max(missionSeconds, 1), 0, 1);
+        var share = Math.Clamp(1 - (float)left.TotalSeconds / Math.Max(mission.Timer!.Duration, 1), 0, 1);
         if (share != TimerProgressBar.DisplayValue) TimerProgressBar.Set(share);
         // Called every frame, and the price changes at most once a second.
         if (pricedSeconds == (long)left.TotalSeconds) return;
         pricedSeconds = (long)left.TotalSeconds;
-        if (GameVariables.Inst.GetResourceChangeCostToCompleteMission(pricedSeconds) is { } cost)
+        if (mission.GetSkipCost(member.GetDate()) is { } cost)
             UnlockNowCostLabel.Text = RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true);
     }
 

@@ -21,4 +21,22 @@ public sealed class ChestListEntryTests(ServerContentFixture fixture)
         place.SetChestData(member.Chests[0], isVIPSlot: false, member);
         Assert.Equal((false, false), (place.IsVIPLocked, place.VIPSign.ActiveSelf));
     }
+
+    /// <summary>Also by a clock that is a little behind: never more than the whole way.</summary>
+    [Fact]
+    public void AMinionThatHasJustSetOutCostsWhatItDoesElsewhere()
+    {
+        var member = SampleAccounts.CreateMember(fixture.Content);
+        var mission = member.ChestMissions[0];
+        var start = member.GetDate() + 30;
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeNavigate(mission.ResourceId, new ChangeNavigate("Timer",
+            new ChangeLongSet("StartDate", start), new ChangeLongSet("EndDate", start + 3600)))));
+        using var bench = new MenuBench(member);
+        var place = ChestListEntry.Template.Instantiate(bench.Primary.Transform);
+        place.SetChestData(mission.Chest, isVIPSlot: false, member);
+        bench.Frames();
+        var price = mission.GetSkipCost(member.GetDate())!;
+        Assert.Equal(GameVariables.Inst.GetResourceCostToCompleteMission(3600), -price.Value);
+        Assert.Equal(RewardUtility.GetDisplayResourceCosts(price, iconFirst: true), place.UnlockNowCostLabel.Text);
+    }
 }
