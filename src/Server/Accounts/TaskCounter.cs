@@ -12,14 +12,15 @@ sealed class TaskCounter(Member member, Recipes recipes) : TaskTally(FindOpen(me
         return ([.. changed.Select(entry => Note(entry.Key, entry.Value)), .. horns], [.. done.Select(task => task.TaskId)]);
     }
 
-    /// <summary>The goals of seasons and events that are over only wait for their end.</summary>
+    /// <summary>The goals of seasons and events that are over only wait for their end. A holiday that comes again has the same tasks.
+    /// </summary>
     static IEnumerable<TaskResource> FindOpen(Member member)
     {
         var season = SeasonDataManager.GetActiveSeason(member.GetDate())?.GoalGroupContext;
         var holidays = HolidayEventDataManager.GetActiveHolidayEvents(member.GetDate()) ?? [];
         return member.ActiveGoals.Where(goals => goals.Key == season || !TaskDataManager.IsSeasonTask(goals.Key))
             .SelectMany(goals => goals.Value).Where(task => task.Context != Member.TASK_CONTEXT_HOLIDAY_EVENTS
-                || Array.Exists(holidays, holiday => holiday.TaskIds!.Contains(task.TaskId)));
+                || Array.Exists(holidays, holiday => member.GetHolidayEventProgressById(holiday.Id)?.TaskResourceId == task.ResourceId));
     }
 
     static bool IsDone(TaskResource task, int count) => count >= task.GetTaskData()!.Amount;

@@ -4,6 +4,9 @@ public sealed class HubGiftTests(ServerContentFixture fixture) : HubVisit(fixtur
 {
     const int Day = 86400;
 
+    /// <summary>A gift with coins.</summary>
+    const int Boots = 1;
+
     static HolidayEventData Holiday => DataManager<HolidayEventData>.Inst!.AllData![0];
 
     /// <summary>A grown hero on the third day of an event.</summary>
@@ -26,10 +29,9 @@ public sealed class HubGiftTests(ServerContentFixture fixture) : HubVisit(fixtur
     [Fact]
     public void TheNextGiftCanBeTakenOnce()
     {
-        const int boots = 1;
         var hub = Enter(member =>
         [
-            new ChangeBitArrayFlagRemove("CollectedFreebies", boots), new ChangeIntSet("Coin", member.GetCoinCap()),
+            new ChangeBitArrayFlagRemove("CollectedFreebies", Boots), new ChangeIntSet("Coin", member.GetCoinCap()),
             new ChangeIntSet("HighestHeroLevel", 5),
         ]);
         var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member)!;
@@ -61,6 +63,32 @@ public sealed class HubGiftTests(ServerContentFixture fixture) : HubVisit(fixtur
         Assert.False(Connection.Await(hub.Do_HolidayEventCollect(progress.ResourceId, 0)).GetError());
         Assert.True(Connection.Await(hub.Do_HolidayEventCollect(progress.ResourceId, 0)).GetError());
         Assert.True(progress.HasCollectedRewardIndex(0));
+    }
+
+    /// <summary>It has the same tasks as a year ago, when the player left after a day.</summary>
+    [Fact]
+    public void AHolidayThatComesAgainPaysNothingForTheLastOne()
+    {
+        var (first, second) = (DataManager<HolidayEventData>.Get(2)!, DataManager<HolidayEventData>.Get(7)!);
+        Assert.Equal(first.TaskIds, second.TaskIds);
+        using var clock = new LaterClock(DateTimeOffset.FromUnixTimeSeconds(first.StartDate + Day));
+        Enter(member =>
+        [
+            new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 10)),
+            new ChangeIntSet("HighestHeroLevel", 10), new ChangeBitArrayFlagRemove("CollectedFreebies", Boots),
+        ]);
+        var account = Remember();
+        clock.Lead += TimeSpan.FromSeconds(second.StartDate - first.StartDate);
+        var hub = ReturnTo(account);
+
+        var gift = FreebieDataManager.InstType!.GetNextFreebieData(Member.GetDate(), Member)!;
+        Assert.False(Connection.Await(hub.Do_FreebieCollectReward(gift.Id)).GetError());
+        clock.Lead += TimeSpan.FromDays(1);
+        ReturnTo(account);
+        Assert.Equal((-1, 0), (FindStep(first), FindStep(second)));
+        Assert.DoesNotContain(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
+
+        int FindStep(HolidayEventData holiday) => Member.GetHolidayEventProgressById(holiday.Id)!.GetCurrentTaskRewardTier();
     }
 
     [Fact]
