@@ -48,8 +48,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var slots = Enumerable.Range(0, (int)EquipSlotType.Artefact1).Select(slot => (EquipSlotType)slot);
         Show(slots.Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)) is { } worn
                 ? (true, BetterGear.IsWorthUpgrading(worn, member))
-                : (false, member.Items.Exists(item =>
-                    item.GetBaseData<ItemData>()?.Type == slot.AsGearType() && loadout.GetCollectableEquipSlot(item) == ""))),
+                : (false, member.HasItemForEquipSlot(slot, loadout))),
             member.GetResourceCap(ResourceCapType.GearType) < member.Items.Count, member.GetNumNewItems(uniqueOnly: false));
     }
 
