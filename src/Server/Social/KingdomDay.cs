@@ -51,7 +51,9 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         new KingdomDoor(server, keeper).FindLeader();
         WelcomeSomebody(next);
         keeper.TellStanding();
-        keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0))]);
+        // What the stallholders had brought out besides was for today.
+        keeper.ChangePlayers([.. FindDeals().Select(field => new ChangeIntSet(field, 0)),
+            new ChangeIntFlagRemove("KingdomNotificationFlags", (int)KingdomNotificationFlags.BazaarRestock)]);
     }
 
     /// <summary>A kingdom of players slowly fills with people whom the game plays.</summary>

@@ -523,6 +523,19 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Single(kingdom.ActivityLog, deed => deed.ActivityType == KingdomActivityType.AnnouncementChanged);
     }
 
+    [Fact]
+    public void NobodyIsCalledToTheFullerStallsOfYesterday()
+    {
+        using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetNextDailyReset(Utc.GetDate()) - Utc.GetDate() - 30));
+        var player = Join();
+        Do(RoomOf(player).Do_Create("The Empty Crates"));
+        Server.ChangeOther(
+            player.Member!.MemberId, new ChangeIntFlagAdd("KingdomNotificationFlags", (int)KingdomNotificationFlags.BazaarRestock));
+        Play(() => player.Member.IsKingdomNotificationFlagSet(KingdomNotificationFlags.BazaarRestock));
+        clock.Lead += TimeSpan.FromSeconds(65);
+        Play(() => !player.Member.IsKingdomNotificationFlagSet(KingdomNotificationFlags.BazaarRestock));
+    }
+
     /// <summary>In a kingdom of people whom the game plays: they have earned and bought, and the boss has been struck.</summary>
     [Fact]
     public void ANewDayBeginsWhileEverybodyLooksOn()
