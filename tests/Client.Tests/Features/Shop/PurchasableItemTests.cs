@@ -148,4 +148,14 @@ public sealed class PurchasableItemTests(ServerContentFixture fixture)
         item.GetMainRewardHashAndCount(out var hash, out var data, out var count);
         Assert.Equal((type == null ? 0 : ResourceCache.TypeHash[type], -1, amount), (hash, data, count));
     }
+
+    /// <summary>As in the list of what one has got then.</summary>
+    [Fact]
+    public void GiftsOfSeveralDaysByTheFireAreAddedUp()
+    {
+        var gifts = new PurchasableVIPDailyRewards(currentVIPDay: 0, collectableDays: 12, currentVIPLevel: 0).GetResourceChanges()
+            .Cast<ChangeIntAdd>().ToLookup(gift => gift.ResourceType, gift => gift.Value);
+        Assert.Equal([3 * 50], gifts["Ore"]);
+        Assert.Equal([12 * 2 + 1], gifts["LootTicketSkirmish"]);
+    }
 }

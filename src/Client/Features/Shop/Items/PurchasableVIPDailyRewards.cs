@@ -2,11 +2,14 @@ using static Ostrevan.ShopProductData;
 
 namespace Ostrevan.Client;
 
-/// <summary>What a VIP gets for each day.</summary>
+/// <summary>What a VIP gets for each day. Days that were missed are added up.</summary>
 public sealed class PurchasableVIPDailyRewards(int currentVIPDay, int collectableDays, int currentVIPLevel) : PurchasableItem
 {
     readonly ResourceChange[] rewards =
-        [.. GameVariables.Inst.GetTotalVIPRewards(currentVIPDay, Math.Max(collectableDays, 1), currentVIPLevel)];
+    [
+        .. RewardUtility.GetConsolidatedResourceChanges(
+            GameVariables.Inst.GetTotalVIPRewards(currentVIPDay, Math.Max(collectableDays, 1), currentVIPLevel)).OfType<ResourceChange>(),
+    ];
 
     public override string Id => "VIP_DAILY_REWARDS";
     public override PassRequirement PurchasePassRequirement => PassRequirement.VIP;
