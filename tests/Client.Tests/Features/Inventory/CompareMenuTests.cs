@@ -70,6 +70,33 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((FirstArtefact + 1, slots[1]), (menu.EquippedCollectable?.ResourceId, menu.CurrentEquipSlot));
     }
 
+    /// <summary>Casting the same from two places is no gain.</summary>
+    [Theory]
+    [InlineData(1, 9)]
+    [InlineData(9, 1)]
+    public void ASpellTakesThePlaceOfTheOneOfItsNameAlsoWhileAnotherIsFree(int known, int found)
+    {
+        var menu = OpenCopy(known, found, preferredSlot: "");
+        Assert.Equal((FirstArtefact + 1, "Spell1"), (menu.EquippedCollectable?.ResourceId, menu.CurrentEquipSlot));
+        menu.SelectedPanel.ButtonEquip!.Button!.OnSubmit();
+        bench.Frames();
+        Assert.Null(bench.Dialogs.CurrentMenu);
+    }
+
+    /// <summary>The hero knows the spell in the second of four places, and the last two are free.</summary>
+    CollectableCompareMenu OpenCopy(int known, int found, string preferredSlot)
+    {
+        const int places = 4, filled = 2;
+        for (var i = 0; i < places; i++)
+        {
+            if (i < filled) Add("Spell", i, known, isOfOtherKind: i == 0);
+            Wear($"Spell{i}", i < filled ? FirstArtefact + i : 0);
+        }
+        Add("Spell", filled, found);
+        var spell = member.GetSpell(FirstArtefact + filled)!.CreateLoadoutProgress(Hero.Level);
+        return Open(new CollectableCompareMenu.InitData(spell, preferredEquipSlot: preferredSlot), "Spell");
+    }
+
     /// <summary>Those of other classes can be looked at, too.</summary>
     [Theory]
     [InlineData(true)]

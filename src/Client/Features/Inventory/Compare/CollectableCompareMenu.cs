@@ -100,12 +100,14 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         SetData(equipped, chosen, slot);
     }
 
-    /// <summary>The first empty slot is compared with nothing. When all are filled, the weakest counts that the selected one beats, or
-    /// else the first.</summary>
+    /// <summary>A spell that the hero knows already takes the place of that one. Else the first empty slot is compared with nothing.
+    /// </summary>
     (ICollectable? Equipped, string Slot) FindPartner(ICollectable selected, ICollectable? equipped, string preferredEquipSlot)
     {
         var slots = selected.GetCollectableEquipSlotResourceTypes();
         if (slots.Contains(preferredEquipSlot)) return (equipped, preferredEquipSlot);
+        var copies = slots.Select(FindWorn).OfType<ICollectable>().Where(worn => worn.CollectableId == selected.CollectableId).ToList();
+        if (selected.IsSpell() && copies.Count > 0) return (equipped ?? FindWeakest(selected, copies), "");
         var rivals = new List<ICollectable>();
         foreach (var (at, slot) in slots.Index())
         {
@@ -113,11 +115,16 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
             else if (Hero.IsSpellEquipSlotUnlocked(at)) return (null, slot);
             else break;
         }
+        return (equipped ?? FindWeakest(selected, rivals), "");
+    }
+
+    /// <summary>Of those that the selected one beats, or else the first.</summary>
+    ICollectable? FindWeakest(ICollectable selected, List<ICollectable> rivals)
+    {
         var beaten = rivals.FindAll(worn => selected.IsImprovementOn(worn, Hero.Level));
         // Minions have no score, so the one that is better than none of the others is the weakest.
-        var weakest = beaten.OrderBy(worn => worn.GetGearScore(Hero.Level))
-            .FirstOrDefault(worn => !beaten.Exists(other => worn.IsImprovementOn(other, Hero.Level)));
-        return (equipped ?? weakest ?? rivals.FirstOrDefault(), "");
+        return beaten.OrderBy(worn => worn.GetGearScore(Hero.Level))
+            .FirstOrDefault(worn => !beaten.Exists(other => worn.IsImprovementOn(other, Hero.Level))) ?? rivals.FirstOrDefault();
     }
 
     /// <param name="slot">Empty leaves the slot as it is.</param>
