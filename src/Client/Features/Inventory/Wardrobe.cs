@@ -43,6 +43,18 @@ static class Wardrobe
         slotName == LoadoutResource.UltimateSpellResourceTypeBase
             ? LoadoutResource.UltimateSpellEquipSlot : ParseSlot(slotName, LoadoutResource.SpellResourceTypeBase, "Spell"));
 
+    /// <summary>The same spell twice is seldom wanted.</summary>
+    /// <param name="slot">Where it is to go.</param>
+    public static void AskBeforeCopy(SpellResource spell, int slot, Member member, Action equip)
+    {
+        if (member.GetActiveHero()!.ActiveLoadout!.GetDuplicateSpell(spell, member, slot) == 0) equip();
+        else MessageDialog.ShowMessage(
+            "[ARE_YOU_SURE_HEADER]", "[EQUIP_SPELL_DUPLICATE]", "[CANCEL_HEADER]", CollectableKind.Spell.EquipText, result =>
+            {
+                if (result == MessageDialog.Result.Accept) equip();
+            });
+    }
+
     public static SyncInfo<List<ResourceChange>> EquipMinion(ClientRoom room, long id, int slot)
     {
         CollectableKind.Minion.MarkSeen(room, id);

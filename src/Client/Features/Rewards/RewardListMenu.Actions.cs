@@ -160,18 +160,8 @@ public partial class RewardListMenu
                 EquipSpell(spell, slot, member)));
     }
 
-    /// <summary>The same spell twice is seldom wanted.</summary>
-    void EquipSpell(SpellResource spell, int slot, Member member)
-    {
-        if (member.GetActiveHero()!.ActiveLoadout!.GetDuplicateSpell(spell, member, slot) == 0) Send();
-        else MessageDialog.ShowMessage(
-            "[ARE_YOU_SURE_HEADER]", "[EQUIP_SPELL_DUPLICATE]", "[CANCEL_HEADER]", CollectableKind.Spell.EquipText, result =>
-            {
-                if (result == MessageDialog.Result.Accept) Send();
-            });
-
-        void Send() => Act(room => Wardrobe.EquipSpell(room, spell.ResourceId, slot), "[LEARNED_AFFIX]");
-    }
+    void EquipSpell(SpellResource spell, int slot, Member member) => Wardrobe.AskBeforeCopy(spell, slot, member, () =>
+        Act(room => Wardrobe.EquipSpell(room, spell.ResourceId, slot), "[LEARNED_AFFIX]"));
 
     /// <summary>What is taken apart is gone, so the player sees first what it gives.</summary>
     public void ButtonSalvage()

@@ -83,6 +83,15 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Null(bench.Dialogs.CurrentMenu);
     }
 
+    [Fact]
+    public void WhoeverLearnsASpellTwiceIsAskedFirst()
+    {
+        var menu = OpenCopy(known: 1, found: 9, preferredSlot: "Spell2");
+        menu.SelectedPanel.ButtonEquip!.Button!.OnSubmit();
+        bench.Frames();
+        Assert.Equal("[EQUIP_SPELL_DUPLICATE]", Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).Message.Text);
+    }
+
     /// <summary>The hero knows the spell in the second of four places, and the last two are free.</summary>
     CollectableCompareMenu OpenCopy(int known, int found, string preferredSlot)
     {

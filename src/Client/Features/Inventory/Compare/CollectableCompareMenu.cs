@@ -235,12 +235,22 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
 
     // What the player does.
 
-    public void RequestEquipCollectable(PanelCollectableData panel) => AskAndShow(
-        (ClientRoom room) => panel.Kind.Equip(room, panel.CollectableProgress!.ResourceId, CurrentEquipSlot), _ =>
+    public void RequestEquipCollectable(PanelCollectableData panel)
+    {
+        var (id, slot) = (panel.CollectableProgress!.ResourceId, CurrentEquipSlot);
+        if (NetMember!.GetSpell(id) is { } spell)
+            Wardrobe.AskBeforeCopy(spell, LoadoutResource.ResourceTypeToSpellEquipIndex(slot), NetMember, Equip);
+        else Equip();
+
+        void Equip()
         {
-            onEquipped?.Invoke();
-            CloseMenu();
-        });
+            if (this.Exists()) AskAndShow((ClientRoom room) => panel.Kind.Equip(room, id, slot), _ =>
+            {
+                onEquipped?.Invoke();
+                CloseMenu();
+            });
+        }
+    }
 
     public void ButtonCloseSelectedPanel()
     {
