@@ -48,6 +48,17 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    /// <summary>What is far above whoever fights it is no easier for a player who has a better hero.</summary>
+    [Fact]
+    public async Task AChallengeIsComparedWithTheHeroWhoIsPlayed()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = Open(game, Skirmish, (0, 1, DailyBattleState.Available), (1, 40, DailyBattleState.Available));
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("HighestHeroLevel", 50)));
+        menu.RefreshData();
+        Assert.Equal([false, true], menu.BattlePanels[0].ChallengeButtons[..2].Select(button => button.HardIndicator.ActiveSelf));
+    }
+
     [Fact]
     public async Task WhoHasDoneAllChallengesIsLedToMoreOfTheirKind()
     {

@@ -7,7 +7,7 @@ namespace Ostrevan.Client;
 /// reward.</summary>
 public sealed class ChallengeBattleButton : VyrnBehaviour
 {
-    /// <summary>From so many levels above the player's best hero on it says that it is hard.</summary>
+    /// <summary>From so many levels above the active hero on it says that it is hard.</summary>
     const int HardLevels = 10;
 
     const float IconSize = 44, InfoSize = 60;
@@ -53,7 +53,7 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         return button;
     }
 
-    public void SetChallengeBattleData(DailyBattleResource? battle, int highestHeroLevel)
+    public void SetChallengeBattleData(DailyBattleResource? battle, int heroLevel)
     {
         CurrentDailyBattleData = battle?.IsValid() == true ? battle : null;
         QuickBattleMode = BattleModes.Count;
@@ -70,7 +70,7 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         LevelText.Object.SetActive(state != DailyBattleState.Completed);
         CollectText.Object.SetActive(state == DailyBattleState.Completed);
         CompletedCheckMark.SetActive(state == DailyBattleState.RewardCollected);
-        HardIndicator.SetActive(state == DailyBattleState.Available && challenge.BattleLevel >= highestHeroLevel + HardLevels);
+        HardIndicator.SetActive(state == DailyBattleState.Available && challenge.BattleLevel >= heroLevel + HardLevels);
         InfoButton.SetActive(state == DailyBattleState.Available);
     }
 

@@ -36,7 +36,7 @@ public sealed class PanelChallengeTypeBattles : VyrnBehaviour
     public void Refresh()
     {
         foreach (var (slot, button) in ChallengeButtons.Index())
-            button.SetChallengeBattleData(member.GetDailyBattle(slot, BattleType), member.GetHighestHeroLevel(forceCalculate: false));
+            button.SetChallengeBattleData(member.GetDailyBattle(slot, BattleType), member.GetActiveHero()!.Level);
         // Who has done them all may want to go on.
         if (Array.TrueForAll(ChallengeButtons, button => button.CurrentDailyBattleData?.State == DailyBattleState.RewardCollected))
             ChallengeButtons[^1].SetQuickBattleData(
