@@ -171,6 +171,8 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
             game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceRuleSetAdventureSeason, "battle room");
             var battle = new BattleOnScreen(game);
             battle.Arrive();
+            var enemy = battle.Controller.EnemyCharacter.CharacterProgress!;
+            Assert.Equal(enemy.Level, menu.DescribeEnemy(enemy.Id)?.Level);
             var isVictory = wins();
             game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory);
             battle.ReadResults();

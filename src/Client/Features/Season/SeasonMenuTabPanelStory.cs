@@ -76,8 +76,16 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         base.OnExit(willBePoppedOrReplaced);
     }
 
-    public override int[] GetEnemyIds() => Map == null ? Constants.EMPTY_ARRAY_INT
-        : [.. Map.GetStepsOfTypeInConnectedNodes<NodeStepBattle>(Progress).SelectMany(battle => battle.GetAllEnemies()).Distinct()];
+    NodeStepBattle[] NextBattles => Map?.GetStepsOfTypeInConnectedNodes<NodeStepBattle>(Progress) ?? [];
+
+    public override int[] GetEnemyIds() => [.. NextBattles.SelectMany(static battle => battle.GetAllEnemies()).Distinct()];
+    public override CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId)
+    {
+        // Whoever has not begun yet will begin with the first.
+        var difficulty = BattleDifficultyData.CreateOriginal(Progress?.Difficulty ?? 0);
+        return NextBattles.Select(battle => BattleDetails.Of(battle.GetRules(), difficulty, playerCount: 1).DescribeEnemy(enemyId))
+            .FirstOrDefault(static enemy => enemy != null);
+    }
 
     // What the page shows.
 

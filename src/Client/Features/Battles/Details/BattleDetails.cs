@@ -27,6 +27,10 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
         return new(leaders, others, drawn);
     }
 
+    /// <summary>A stop on a map.</summary>
+    public static BattleDetails Of(BattleRuleSetData rules, BattleDifficultyData difficulty, int playerCount) =>
+        Of(rules.CreateMapBattle(), difficulty.GetGearScoreForBattle(rules).Data, playerCount, isLiveEvent: false);
+
     /// <summary>Nobody but those who lead is told.</summary>
     static BattleDetails OfLiveEvent(BattleData battle, GearScoreData band)
     {
