@@ -268,7 +268,10 @@ public sealed class BattleTextTests : IDisposable
         var enemy = battle.Game.EnemyCharacter;
         enemy.LifePoints.Current /= 3;
         var hit = enemy.InvokeOnDealDamage(battle.Game.PlayerCharacter.CharacterId, new PuzzleBattleDamageData { AppliedDamage = 1000 });
-        Assert.Contains($" {MathUtility.Round(hit.AppliedDamage / 10f)}%.", enemy.DescribeAbility(), StringComparison.Ordinal);
+        var closely = CharacterAbilities.Describe(
+            DataManager<CharacterData>.Get(enemyId)!, new CharacterPreviewDetailedMenu.DetailedInitData(enemy));
+        Assert.All([enemy.DescribeAbility(), closely[0].Message], text =>
+            Assert.Contains($" {MathUtility.Round(hit.AppliedDamage / 10f)}%.", text, StringComparison.Ordinal));
     }
 
     [Theory]

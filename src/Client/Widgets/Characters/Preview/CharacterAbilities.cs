@@ -16,7 +16,8 @@ static class CharacterAbilities
         var known = (spells ?? []).Where(spell => spell?.SpellData != null).ToLookup(spell => spell.SpellData!.GetUltimateGemType() >= 0);
         return
         [
-            .. string.IsNullOrEmpty(character.MonsterAbilityFileBase) ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character)],
+            .. string.IsNullOrEmpty(character.MonsterAbilityFileBase)
+                ? Array.Empty<HelpTooltip.InitData>() : [DescribeMonster(character, data.Fighter)],
             .. known[true].Select(spell => DescribeGem(spell.SpellData!.GetUltimateGemType())),
             .. known[false].Select(spell => DescribeSpell(
                 spell,
@@ -26,8 +27,8 @@ static class CharacterAbilities
         ];
     }
 
-    static HelpTooltip.InitData DescribeMonster(CharacterData character) => new(
-        character.MonsterAbilityName, $"[MONSTERABILITY_{character.MonsterAbilityFileBase!.ToUpperInvariant()}_DESC]",
+    static HelpTooltip.InitData DescribeMonster(CharacterData character, PuzzleCharacter? fighter) => new(
+        character.MonsterAbilityName, fighter?.DescribeAbility() ?? character.MonsterAbilityDescription,
         AssetAddressUtility.PassiveAbilityIcon(character.MonsterAbilityIconFileBase))
     {
         RarityIndex = (int)RarityType.Rare, IsOnlyColored = true,
