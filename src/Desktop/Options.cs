@@ -62,7 +62,7 @@ sealed record Options(
                 "--language" => options with { Language = Language(ref i) },
                 "--cheats" => options with { HasCheats = true },
                 "--watch" => options with { Watch = Next(ref i), SkipTitle = true },
-                "--activity" => options with { Activity = Next(ref i), SkipTitle = true },
+                "--activity" => options with { Activity = Activity(ref i), SkipTitle = true },
                 "--size" => options.WithSize(Next(ref i)),
                 "--battle" => options with { Battle = options.BattleOrNew with { BattleId = Number(ref i) } },
                 "--hero" => options with { Battle = options.BattleOrNew with { HeroId = Number(ref i) } },
@@ -89,6 +89,14 @@ sealed record Options(
         TestStore.Answer Answer(ref int i) =>
             Enum.TryParse<TestStore.Answer>(Next(ref i), ignoreCase: true, out var answer) && Enum.IsDefined(answer) ? answer
                 : throw new FormatException($"'{arguments[i]}' is no answer of the test store. --help shows them all.");
+
+        string Activity(ref int i)
+        {
+            var name = Next(ref i);
+            string[] known = [.. TWActivities.GetActivities().Select(activity => activity.ActivityId)];
+            return Array.Find(known, id => id.Equals(name, StringComparison.OrdinalIgnoreCase))
+                ?? throw new FormatException($"There is no activity '{name}'. These are all: {string.Join(", ", known)}.");
+        }
 
         int Number(ref int i) =>
             int.TryParse(Next(ref i), NumberStyles.None, CultureInfo.InvariantCulture, out var number)

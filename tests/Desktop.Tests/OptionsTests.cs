@@ -24,11 +24,16 @@ public sealed class OptionsTests
         Assert.Equal(600, Options.Parse(["--figures", "Knight", "--size", "800x600"]).Height);
     }
 
+    [Fact]
+    public void AnActivityMayBeWrittenInSmallLetters() =>
+        Assert.Equal("AVAILABLE_DUNGEON", Options.Parse(["--activity", "available_dungeon"]).Activity);
+
     [Theory]
     [InlineData("--size", "800")]
     [InlineData("--size", "0x600")]
     [InlineData("--size", "-5x600")]
     [InlineData("--screen")]
     [InlineData("--fast")]
+    [InlineData("--activity", "Dungeon")]
     public void MistakesAreTold(params string[] arguments) => Assert.Throws<FormatException>(() => Options.Parse(arguments));
 }
