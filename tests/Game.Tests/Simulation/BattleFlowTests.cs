@@ -51,6 +51,29 @@ public class BattleFlowTests
         Assert.Equal(new int[6], duel.Game.GetStagedGemCounts());
     }
 
+    /// <summary>As of poison, before a rest.</summary>
+    [Fact]
+    public void TheHeroKeepsTheMatchesOfEssencesAfterAnEnemyThatFellInItsOwnTurn()
+    {
+        var scripts = new TestScripts
+        {
+            ["AI/Enemy.lua"] = "OnDoTurn = function(_, me, foe) DEAL_DAMAGE(foe, me, 1000, DAMAGE_TYPE_ELEMENTAL, ELEMENT_ICE) end",
+        };
+        using var duel = new Duel(scripts, enemyStats: Duel.Stats(static stats => stats.Speed = 120), enemyCount: 2);
+        duel.Run(new PuzzleBoardActionEndTurn(duel.Hero.CharacterId, duel.Game.PuzzleBoard));
+        Assert.True(duel.Enemy.IsDead);
+
+        duel.Run(new BattleActionShowConsumables(duel.Game));
+        int[] essences = [.. Enumerable.Repeat((int)LiveEventData.ConsumableType.EssenceFire, 5)];
+        duel.Run(new BattleActionUseConsumablesLiveEvent(essences, expectNewEnemy: true, duel.Game));
+        var matched = duel.Game.BoardState.Cast<PuzzleGemData>().Where(gem => gem.IsLockedForMatch).ToArray();
+        Assert.NotEmpty(matched);
+        duel.Run(new BattleActionQueuePlayerEnemy(duel.Instance.PuzzleCharacters[1], duel.Game, -1));
+        duel.Run(new BattleActionSetPlayerEnemy(duel.Game));
+
+        Assert.Equal(matched, duel.Game.BoardState.Cast<PuzzleGemData>().Where(gem => gem.IsLockedForMatch));
+    }
+
     [Theory]
     [InlineData(BattleActionRevivePlayer.ReviveType.Time, 0, 25, 0)]
     [InlineData(BattleActionRevivePlayer.ReviveType.Paid, 1, 100, 1)]

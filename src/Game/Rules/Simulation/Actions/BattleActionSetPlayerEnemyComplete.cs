@@ -36,6 +36,6 @@ public class BattleActionSetPlayerEnemyComplete : BattleAction
                 player.ReduceStatusEffectDuration(battleInstance, battleGame, ill, 1);
 
         battleInstance.QueueAction(new PuzzleBoardActionStartTurn(player.CharacterId, battleGame.PuzzleBoard));
-        if (!isPlayersTurn) battleGame.ClearMatchesOfFallen();
+        if (!isPlayersTurn) battleGame.ClearMatchesOfFallen(except: battleGame.EssenceGemIds);
     }
 }

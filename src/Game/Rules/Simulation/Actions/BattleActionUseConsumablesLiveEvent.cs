@@ -14,8 +14,6 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
 
     public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
     {
-        // No gem is changed by two of the essences.
-        var changedGemIds = new HashSet<int>();
         foreach (var consumable in ConsumablesUsed)
             switch ((LiveEventData.ConsumableType)consumable)
             {
@@ -25,7 +23,7 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
                 case >= LiveEventData.ConsumableType.EssenceIce and <= LiveEventData.ConsumableType.EssenceDark:
                     var color = consumable - (int)LiveEventData.ConsumableType.EssenceIce;
                     GiveEssenceMana(color, battleInstance, battleGame);
-                    CreateEssenceGems((GemColor)color, changedGemIds, battleInstance, battleGame);
+                    CreateEssenceGems((GemColor)color, battleInstance, battleGame);
                     break;
                 default:
                     throw new InvalidOperationException($"Unsupported potion type {consumable}");
@@ -53,8 +51,7 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
             new BattleActionGiveSpellsMana(player.CharacterId, spellIndices, mana, battleGame));
     }
 
-    static void CreateEssenceGems(
-        GemColor color, HashSet<int> changedGemIds, BattleInstance battleInstance, BattleGame battleGame)
+    static void CreateEssenceGems(GemColor color, BattleInstance battleInstance, BattleGame battleGame)
     {
         var candidates = battleGame.GetAllGemIdsNotOfColor(color, includeLockedGems: false, includeBigGems: true);
         var chosen = new List<int>();
@@ -62,9 +59,9 @@ public class BattleActionUseConsumablesLiveEvent : BattleActionUseConsumables
              draws < candidates.Count && chosen.Count < battleGame.Variables.LiveEvent.EssenceGemsCreated;
              draws++)
         {
-            // A gem that is drawn again costs a draw and counts for nothing.
+            // A gem that is drawn again, also by another essence, costs a draw and counts for nothing.
             var gemId = candidates[battleGame.GameRNGoddess.Range(0, candidates.Count)];
-            if (changedGemIds.Add(gemId)) chosen.Add(gemId);
+            if (battleGame.EssenceGemIds.Add(gemId)) chosen.Add(gemId);
         }
         if (chosen.Count > 0)
             battleInstance.QueueAction(

@@ -11,6 +11,7 @@ public partial class BattleGame
         ActiveCharacter = GetCharacter(characterId)
             ?? throw new KeyNotFoundException($"Character {characterId} does not fight in game {PuzzleGameId}.");
         ActiveOpponentCharacter = GetOpponentForCharacter(characterId)!;
+        EssenceGemIds.Clear();
 
         // The turn of the other one has just ended.
         if (TurnCount > 0) ActiveOpponentCharacter.ReduceStatusEffectDuration(BattleInstance, this, "", 1);

@@ -89,6 +89,9 @@ public partial class BattleGame : PuzzleGame
 
     public ElementType BattleModifierElement { get; private set; } = ElementType.None;
 
+    /// <summary>The cells that the hero's essences have changed since the last turn.</summary>
+    public HashSet<int> EssenceGemIds { get; } = [];
+
     public bool CharacterLuaLoaded => PlayerCharacter.FullLuaLoaded && EnemyCharacter.FullLuaLoaded;
 
     protected override Dictionary<string, EventInfo> LuaEventSubscriptionDictionary => _BattleGameLuaEventLinks.Value;

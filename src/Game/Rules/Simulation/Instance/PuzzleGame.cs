@@ -184,10 +184,13 @@ public partial class PuzzleGame : LuaObjectBase, IDisposable
     }
 
     /// <summary>Takes off the board what a character has matched that fell in its own turn. Nobody gains from it.</summary>
-    public void ClearMatchesOfFallen()
+    /// <param name="except">Matches with one of these gems are somebody else's.</param>
+    public void ClearMatchesOfFallen(IReadOnlySet<int> except)
     {
         ActiveCharacterMatches = [];
-        var matched = GemsByColumn().Where(gem => gem.IsLockedForMatch).ToList();
+        var others = PuzzleBoard.FindAllMatches(stopOnMatchFound: false)
+            .FindAll(match => match.Gems!.Exists(gem => except.Contains(gem.Id)));
+        var matched = GemsByColumn().Where(gem => gem.IsLockedForMatch && !others.Exists(match => match.HasGemId(gem.Id))).ToList();
         foreach (var gem in matched) gem.IsLockedForMatch = false;
         if (matched.Count > 0)
             Instance.QueueAction(new PuzzleBoardActionDestroyGems([.. matched.Select(gem => gem.Id)], 0, [], PuzzleBoard));
