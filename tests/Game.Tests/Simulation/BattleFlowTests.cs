@@ -91,6 +91,19 @@ public class BattleFlowTests
         Assert.Equal(2, duel.CountExecuted<PuzzleBoardActionDoTurn>());
     }
 
+    /// <summary>Many fall in the very turn in which the enemy has stunned them.</summary>
+    [Fact]
+    public void WhoeverGetsUpHasTheirTurn()
+    {
+        using var duel = new Duel();
+        duel.Afflict(duel.Hero, "Stun", duration: 1);
+        duel.Run(new BattleActionKill(duel.Hero.CharacterId, duel.Enemy.CharacterId, duel.Game));
+
+        duel.Run(new BattleActionRevivePlayer(BattleActionRevivePlayer.ReviveType.Time, duel.Game));
+
+        Assert.Equal((0, duel.Hero, false), (duel.Game.TurnCount, duel.Game.ActiveCharacter, duel.Hero.IsStunned));
+    }
+
     [Fact]
     public void AnAltarIsTakenOnce()
     {

@@ -7,6 +7,7 @@ public static partial class Constants
     public const string HEROIC_EFFORT_STATUS_ID = "HeroicEffort";
     public const string NOTIFICATION_METADATA_SENDER_MEMBER_ID = "SenderMemberId";
     public const string NOTIFICATION_METADATA_SENDER_NAME = "SenderName";
+    public const string STUN_STATUS_ID = "Stun";
 
     public static readonly ElementType[] AllElements =
         [ElementType.Ice, ElementType.Poison, ElementType.Fire, ElementType.Light, ElementType.Dark];

@@ -28,6 +28,13 @@ public class BattleActionRevivePlayer : BattleAction
         if (isPaid && battleGame.PlayerRevivesUsed >= battleGame.PlayerRevivesAvailable)
             throw new InvalidOperationException("No player revives available!");
         battleGame.RevivePlayer(useRevive: isPaid);
+
+        // Many fall in the turn in which they were stunned, and would get up only to be struck again.
+        if (player.IsStunned)
+            battleInstance.QueueAction(
+                new BattleActionRemoveStatusEffect(
+                    player.CharacterId, Constants.STUN_STATUS_ID, statusEffectInstanceId: -1, checkDuration: false, battleGame,
+                    BattleActionRemoveStatusEffect.RemovalType.Normal));
         battleInstance.QueueAction(new PuzzleBoardActionStartTurn(player.CharacterId, battleGame.PuzzleBoard));
     }
 }

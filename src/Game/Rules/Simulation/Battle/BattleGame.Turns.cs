@@ -98,7 +98,7 @@ public partial class BattleGame
         deepLog.Append("stun\n");
         Instance.QueueAction(
             new BattleActionCauseStatusEffect(
-                character.CharacterId, "Stun", duration: 1, ActiveCharacter.CharacterId, stackCount: 1, this,
+                character.CharacterId, Constants.STUN_STATUS_ID, duration: 1, ActiveCharacter.CharacterId, stackCount: 1, this,
                 ElementType.None, canCleanse: true));
     }
 

@@ -48,7 +48,7 @@ public class BattleGameCompleteData : Dictionary<string, object>
             case PuzzleBoardActionHeroicEffort effort when effort.CharacterId == playerId:
                 Add("heroicEfforts");
                 break;
-            case BattleActionCauseStatusEffect { StatusEffectId: "Stun" } stun
+            case BattleActionCauseStatusEffect { StatusEffectId: Constants.STUN_STATUS_ID } stun
                 when stun.Duration != 0 && stun.NewStackCount != 0 && stun.TargetCharacterId != playerId:
                 Add("totalStuns");
                 break;

@@ -5,7 +5,7 @@ public partial class PuzzleCharacter
     /// <summary>While a hit is foreseen, effects that have no more turns than these left are gone.</summary>
     int? foreseenTurns;
 
-    public bool IsStunned => HasStatusEffect("Stun");
+    public bool IsStunned => HasStatusEffect(Constants.STUN_STATUS_ID);
     public bool CanAttack => !IsStunned;
     public bool CanBlock => !IsStunned;
 
