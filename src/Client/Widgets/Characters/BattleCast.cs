@@ -3,6 +3,9 @@ namespace Ostrevan.Client;
 /// <summary>Who waits in a battle, and in which order of importance they are shown.</summary>
 public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, CharacterDataProgress? Boss, CharacterDataProgress? MiniBoss)
 {
+    /// <summary>How many of the others come; 0 when all do.</summary>
+    public int DrawnCount { get; private init; }
+
     public static BattleCast Of(BattleData? battle, int difficulty) =>
         battle == null ? new BattleCast([], null, null) : Of(battle, battle.GetGearScore(difficulty));
 
@@ -18,7 +21,7 @@ public sealed record BattleCast(IReadOnlyList<CharacterDataProgress> Others, Cha
         // Somebody always stands out.
         if (boss == null) (boss, miniBoss) = (miniBoss ?? TakeLast(others), null);
         if (miniBoss == null && others.Count == 1) miniBoss = TakeLast(others);
-        return new BattleCast(others, boss, miniBoss);
+        return new BattleCast(others, boss, miniBoss) { DrawnCount = levels.DrawnCount };
 
         CharacterDataProgress? Find(int id, int level) => BattleEnemy.Find(battle, band, id, level);
     }

@@ -45,6 +45,10 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
         Scroller.Source = this;
     }
 
+    /// <summary>How many come of those beside the label.</summary>
+    public static void TellDrawn(Label label, int count) =>
+        label.SetLocalizedText(count == 1 ? "[N_RANDOM_ENEMY]" : "[N_RANDOM_ENEMY_PLURAL]", count);
+
     public int GetNumberOfCells(ListView list) => characters.Count + (titleIndex < 0 ? 0 : 1);
     public float GetCellViewSize(ListView list, int dataIndex) => dataIndex == titleIndex ? TitleWidth : CharacterListItem.Width;
 
@@ -53,8 +57,7 @@ public sealed class CharacterList : VyrnBehaviour, IListSource
         if (dataIndex == titleIndex)
         {
             var title = list.TakeCell(titleTemplate);
-            title.Text.SetLocalizedText(
-                OptionalCharacterCount == 1 ? "[N_RANDOM_ENEMY]" : "[N_RANDOM_ENEMY_PLURAL]", OptionalCharacterCount);
+            TellDrawn(title.Text, OptionalCharacterCount);
             return title;
         }
         var cell = list.TakeCell(Look);

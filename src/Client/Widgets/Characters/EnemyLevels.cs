@@ -15,12 +15,17 @@ public sealed class EnemyLevels
         this.playerCount = playerCount;
         if (battle.IsDungeon)
         {
-            count = GameVariables.Inst.GetDungeonEnemyCount(battle, out miniBossPlace, out _, isCoop: playerCount > 1, playerCount);
+            count = GameVariables.Inst.GetDungeonEnemyCount(
+                battle, out miniBossPlace, out var drawn, isCoop: playerCount > 1, playerCount);
+            DrawnCount = battle.EnemyIds?.Length > 1 ? drawn : 0;
             return;
         }
         count = battle.GetAllEnemyIds().Length;
         miniBossPlace = battle.BossId == 0 ? count - 1 : count - 2;
     }
+
+    /// <summary>How many of the common enemies come, where the lot decides; 0 where all do.</summary>
+    public int DrawnCount { get; }
 
     public int OfBoss => At(count - 1);
     public int OfMiniBoss => At(miniBossPlace);

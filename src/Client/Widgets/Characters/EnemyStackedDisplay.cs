@@ -9,6 +9,8 @@ public sealed class EnemyStackedDisplay : VyrnBehaviour
     public required CharacterListItem BossEnemyItem { get; init; }
     public required CharacterListItem MiniBossEnemyItem { get; init; }
     public required CharacterList EnemyList { get; init; }
+    /// <summary>Where the lot decides who of the list comes.</summary>
+    public required Label DrawnLabel { get; init; }
 
     public BattleCast Cast { get; private set; } = new([], null, null);
 
@@ -19,13 +21,15 @@ public sealed class EnemyStackedDisplay : VyrnBehaviour
         var list = Kit.List(horizontal: true);
         var others = new CharacterList { Scroller = list, MaxWidth = width };
         list.Object.Add(others);
+        var drawn = Kit.Note("");
+        drawn.Alignment = Anchor.MiddleCenter;
         var display = new EnemyStackedDisplay
         {
-            BossEnemyHolder = Hold(boss), MiniBossEnemyHolder = Hold(miniBoss), EnemyListHolder = list, BossEnemyItem = boss,
-            MiniBossEnemyItem = miniBoss, EnemyList = others,
+            BossEnemyHolder = Hold(boss), MiniBossEnemyHolder = Hold(miniBoss), BossEnemyItem = boss, MiniBossEnemyItem = miniBoss,
+            EnemyListHolder = Kit.Column(4, drawn, list.Object.Sized(width, CharacterListItem.Height)), EnemyList = others,
+            DrawnLabel = drawn,
         };
-        Kit.Column(12, Kit.Row(12, display.BossEnemyHolder, display.MiniBossEnemyHolder),
-            display.EnemyListHolder.Sized(width, CharacterListItem.Height)).Add(display);
+        Kit.Column(12, Kit.Row(12, display.BossEnemyHolder, display.MiniBossEnemyHolder), display.EnemyListHolder).Add(display);
         return display;
     }
 
@@ -38,6 +42,8 @@ public sealed class EnemyStackedDisplay : VyrnBehaviour
         MiniBossEnemyHolder.SetActive(cast.MiniBoss != null);
         EnemyListHolder.SetActive(cast.Others.Count > 0);
         if (cast.Others.Count > 0) EnemyList.SetCharacters(cast.Others, environmentId);
+        DrawnLabel.Object.SetActive(cast.DrawnCount > 0);
+        CharacterList.TellDrawn(DrawnLabel, cast.DrawnCount);
         if (cast.Boss != null) BossEnemyItem.SetData(new CharacterListItem.Data(cast.Boss, environmentId));
         if (cast.MiniBoss != null) MiniBossEnemyItem.SetData(new CharacterListItem.Data(cast.MiniBoss, environmentId));
     }

@@ -41,6 +41,28 @@ public sealed class EnemyLevelsTests(ServerContentFixture fixture)
             (enemy.Id, enemy.Level, enemy.CurrentStats!.Power, enemy.CurrentStats.Vitality, enemy.CurrentStats.Damage);
     }
 
+    /// <summary>In dungeons the lot decides who of the common enemies comes.</summary>
+    [Fact]
+    public void AsManyEnemiesAreToldAsCome()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var display = EnemyStackedDisplay.Create(600);
+        display.Object.Awaken();
+        foreach (var battle in DataManager<BattleData>.Inst!.AllData!.Where(battle =>
+            battle.BattleType is BattleData.Type.Regular or BattleData.Type.Dungeon))
+        {
+            var band = battle.GetGearScore(0);
+            var details = BattleDetails.Of(battle, band, playerCount: 1, isLiveEvent: false);
+            display.SetData(battle, difficulty: 0);
+            var cast = display.Cast;
+            var leaders = new[] { cast.Boss, cast.MiniBoss }.Count(leader => leader != null);
+            var drawn = display.DrawnLabel.Object.ActiveSelf ? cast.DrawnCount : cast.Others.Count;
+            using var host = new BattleHost(battle, band, fixture.Content, seed: 1);
+            var coming = host.Instance.PuzzleCharacters.Count;
+            Assert.Equal((battle.Id, coming, coming), (battle.Id, details.Certain.Length + details.DrawnCount, leaders + drawn));
+        }
+    }
+
     [Fact]
     public void TheBossOfALiveEventIsToldAtItsLevel()
     {

@@ -22,9 +22,7 @@ sealed record BattleDetails(Data[] Certain, Data[] Possible, int DrawnCount)
             .. Describe(battle, band, battle.MiniBossId, levels.OfMiniBoss)];
         Data[] others = [.. (battle.EnemyIds ?? []).Index().SelectMany(enemy =>
             Describe(battle, band, enemy.Item, levels.OfCommon(enemy.Index)))];
-        if (battle.BattleType != BattleData.Type.Dungeon || others.Length < 2) return new([.. leaders, .. others], [], 0);
-        GameVariables.Inst.GetDungeonEnemyCount(battle, out _, out var drawn, isCoop: playerCount > 1, playerCount);
-        return new(leaders, others, drawn);
+        return levels.DrawnCount == 0 ? new([.. leaders, .. others], [], 0) : new(leaders, others, levels.DrawnCount);
     }
 
     /// <summary>A stop on a map.</summary>
