@@ -517,11 +517,28 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
     {
         var quest = menu.SeasonData.ChapterQuestUnlockDates![chapter].Data;
         var last = DataManager<ChapterQuestData>.Get(quest)!.Parts!;
+        MoveStory(game, menu, quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length));
+    }
+
+    static void MoveStory(PlayedGame game, SeasonMenu menu, int quest, int reached)
+    {
         foreach (var side in new[] { game.Client.Member!, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
                 side.GetSeasonQuestProgress(menu.SeasonData.Id)!.ResourceId,
-                QuestProgressResource.UpdateValuesChanges(
-                    quest, QuestData.GetProgressFlags(last.Length - 1, last[^1].Steps!.Length), null))));
+                QuestProgressResource.UpdateValuesChanges(quest, reached, null))));
+    }
+
+    [Fact]
+    public async Task TheGuideAlsoTellsOfTheBossWhoWaitsInTheStory()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        var quest = menu.SeasonData.ChapterQuestUnlockDates![0].Data;
+        var parts = DataManager<ChapterQuestData>.Get(quest)!.Parts!;
+        MoveStory(game, menu, quest, QuestData.GetProgressFlags(parts.Length - 1, 0));
+        var dungeon = DataManager<BattleData>.Get(Array.Find(parts[^1].Steps!, BattleData.IsInBattleIdRange))!;
+        Assert.Contains(dungeon.EnemyIds![0], menu.GetEnemyIds());
+        Assert.Contains(dungeon.BossId, menu.GetEnemyIds());
     }
 
     /// <summary>While it runs, all can be told once more.</summary>

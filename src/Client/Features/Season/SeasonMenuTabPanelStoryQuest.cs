@@ -32,7 +32,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         Duchess.SetImageAddress(AssetAddressConstants.SeasonHost, _ => InitComplete());
     }
 
-    public override int[] GetEnemyIds() => FindNextBattle()?.EnemyIds ?? [];
+    public override int[] GetEnemyIds() => FindNextBattle()?.GetAllEnemyIds() ?? [];
     public override CharacterPreviewDetailedMenu.DetailedInitData? DescribeEnemy(int enemyId) => FindNextBattle() is { } battle
         ? BattleDetails.Of(battle, battle.GetGearScore(Quest.Difficulty), playerCount: 1, isLiveEvent: false).DescribeEnemy(enemyId) : null;
 
