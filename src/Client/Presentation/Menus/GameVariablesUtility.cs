@@ -7,19 +7,14 @@ public static class GameVariablesUtility
     /// <param name="returnDefault">Whether the guide's first page stands in; otherwise the answer is empty.</param>
     public static string GetCurrentHelpCenterGuideLink(GameVariables gameVariables, bool returnDefault = true)
     {
-        var page = GetMenuHelpCenterURL(FindScreen(static menu => GetMenuHelpCenterURL(menu) != ""));
+        var menus = MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus;
+        var page = GetMenuHelpCenterURL(menus?.Find(static menu => GetMenuHelpCenterURL(menu) != ""));
         return page == "" && returnDefault ? GetDefaultHelpCenterURL(gameVariables) : page;
     }
 
-    /// <summary>What explains the topmost menu that can be explained: a page, and the lesson that comes before it.</summary>
-    public static (string Page, Tutorials.Id Tutorial) FindHelpOfScreen()
-    {
-        var menu = FindScreen(static menu => GetMenuHelpCenterURL(menu) != "" || menu.HelpGuideTutorialId != Tutorials.Id.Invalid);
-        return (GetMenuHelpCenterURL(menu), menu?.HelpGuideTutorialId ?? Tutorials.Id.Invalid);
-    }
-
-    static VyrnMenu? FindScreen(Predicate<VyrnMenu> isWanted) =>
-        MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Find(isWanted);
+    /// <summary>What explains a menu: a page, and the lesson that comes before it.</summary>
+    public static (string Page, Tutorials.Id Tutorial) GetHelp(VyrnMenu? menu) =>
+        (GetMenuHelpCenterURL(menu), menu?.HelpGuideTutorialId ?? Tutorials.Id.Invalid);
 
     public static string GetDefaultHelpCenterURL(GameVariables gameVariables) => gameVariables.HelpCenterGuideURL;
 

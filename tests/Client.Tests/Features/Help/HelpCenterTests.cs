@@ -35,7 +35,20 @@ public sealed class HelpCenterTests(ServerContentFixture fixture)
         bench.Frames(20);
         var menu = Assert.IsType<HelpCenterMenu>(bench.Primary.CurrentMenu);
         Assert.True(menu.TabButtons[(int)TabType.Guide]!.Object.ActiveSelf);
-        Assert.Equal(("", Tutorials.Id.Inventory), GameVariablesUtility.FindHelpOfScreen());
+        Assert.Equal(("", Tutorials.Id.Inventory), menu.HelpOfScreen);
+    }
+
+    /// <summary>Letters need no explanation, and whoever has just read them asks for none of the hunts below.</summary>
+    [Fact]
+    public void ItExplainsNothingThatLiesBelowTheLastScreen()
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        bench.Push(new VyrnMenu { HelpTutorialId = Tutorials.Id.Hunts });
+        bench.Push(new VyrnMenu());
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_HelpCenter);
+        bench.Frames(20);
+        var menu = Assert.IsType<HelpCenterMenu>(bench.Primary.CurrentMenu);
+        Assert.False(menu.TabButtons[(int)TabType.Guide]!.Object.ActiveSelf);
     }
 
     /// <summary>Pages are found by the name of the screen's class.</summary>

@@ -36,7 +36,7 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
         // Whoever wants to tell something, and has nowhere to write, finds answers instead of an empty page.
         if (InitialTabIndex == (int)TabType.Feedback && variables is { HelpCenterBugReportURL: "", HelpCenterFeedbackURL: "" })
             SetInitialTab((int)TabType.Support);
-        TabButtons[(int)TabType.Guide]!.Object.SetActive(GameVariablesUtility.FindHelpOfScreen() != ("", Tutorials.Id.Invalid));
+        TabButtons[(int)TabType.Guide]!.Object.SetActive(HelpOfScreen != ("", Tutorials.Id.Invalid));
         base.OnPush();
         PlayerLabels.Show(NetMember);
     }
@@ -47,8 +47,10 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
         base.OnActiveTabChanged(index);
     }
 
-    /// <summary>As the bar does on the screen where the player was before.</summary>
-    void ExplainScreen() => Send(MenuMessages.ShowHelp, GameVariablesUtility.FindHelpOfScreen());
+    /// <summary>As the bar offers it on the screen where the player was before. Those below that one have another.</summary>
+    public (string Page, Tutorials.Id Tutorial) HelpOfScreen => GameVariablesUtility.GetHelp(Owner!.GetMenuBelow(this));
+
+    void ExplainScreen() => Send(MenuMessages.ShowHelp, HelpOfScreen);
 
     /// <param name="initialTab">The page that it opens with.</param>
     public sealed class HelpCenterData(TabType initialTab) : MenuData
