@@ -135,11 +135,21 @@ public sealed class LoginRoom : ServerRoom
             ? KingdomDoor.Remember(stored.Kingdom) : KingdomDoor.Leave;
     }
 
-    ResourceChange[] ChooseChat(LocalizationCodesUtility.LanguageType language) => Member.Chat_GlobalChatRoomUniqueId != 0 ? [] :
-    [
-        new ChangeIntSet("Chat_GlobalChatRoomUniqueId", GameVariables.Inst.GetChatRoomByLanguage(language)?.ChannelRange.Min ?? 1),
-        new ChangeIntSet("Chat_JoinGlobalChat", 1), new ChangeIntSet("Chat_JoinKingdomChat", 1),
-    ];
+    /// <summary>Each language has its channel. Whoever plays in another one now comes along, unless they have chosen a channel
+    /// themselves.</summary>
+    IEnumerable<ResourceChange> ChooseChat(LocalizationCodesUtility.LanguageType language)
+    {
+        var channel = Member.Chat_GlobalChatRoomUniqueId;
+        var isGiven = channel == FindChannel(Member.LastSeenLanguage);
+        yield return new ChangeIntSet("LastSeenLanguage", (int)language);
+        if (channel == 0 || isGiven) yield return new ChangeIntSet("Chat_GlobalChatRoomUniqueId", FindChannel(language));
+        if (channel != 0) yield break;
+        yield return new ChangeIntSet("Chat_JoinGlobalChat", 1);
+        yield return new ChangeIntSet("Chat_JoinKingdomChat", 1);
+    }
+
+    static int FindChannel(LocalizationCodesUtility.LanguageType language) =>
+        GameVariables.Inst.GetChatRoomByLanguage(language)?.ChannelRange.Min ?? 1;
 
     string DrawNameCode()
     {

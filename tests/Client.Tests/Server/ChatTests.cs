@@ -1,3 +1,5 @@
+using static Ostrevan.LocalizationCodesUtility;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>What players write for others to read.</summary>
@@ -123,7 +125,19 @@ public sealed class ChatTests(ServerContentFixture fixture) : KingdomVisit(fixtu
         foreach (var room in rooms) AskForTruth(player, room, clock);
     }
 
-    /// <summary>Whoever has changed the language of the game stays on the old channel.</summary>
+    /// <summary>The player reads English here, and has read another language before.</summary>
+    [Theory]
+    [InlineData(LanguageType.German, 100, 1)]
+    [InlineData(LanguageType.German, 123, 123)]
+    [InlineData(LanguageType.English, 100, 100)]
+    public void TheChatFollowsTheLanguageUnlessTheChannelWasChosen(LanguageType before, int channel, int now)
+    {
+        var player = Join(new ChangeIntSet("LastSeenLanguage", (int)before),
+            new ChangeIntSet("Chat_GlobalChatRoomUniqueId", channel), new ChangeIntSet("Chat_JoinGlobalChat", 1));
+        Assert.Equal(now, player.ChatClient.GlobalRoomInfo!.ChatRoomId);
+        Assert.Equal(LanguageType.English, player.Member!.LastSeenLanguage);
+    }
+
     [Fact]
     public void KingdomsSpeakAsThePlayerReadsWhateverTheChannel()
     {

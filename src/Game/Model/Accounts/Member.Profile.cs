@@ -16,6 +16,9 @@ public partial class Member
     public long LastSeenDate => Long(NameHash.LastSeenDate);
     public long LastNameChangeDate => Long(NameHash.LastNameChangeDate);
     public long LastResetDate => Long(NameHash.LastResetDate);
+    public LocalizationCodesUtility.LanguageType LastSeenLanguage =>
+        (LocalizationCodesUtility.LanguageType)Int(NameHash.LastSeenLanguage);
+
     public string LastSeenVersion => Text(NameHash.LastSeenVersion);
     public string AnalyticsId => Text(NameHash.AnalyticsId);
     public string AnalyticsSessionId => Text(NameHash.AnalyticsSessionId);

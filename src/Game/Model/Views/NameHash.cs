@@ -139,6 +139,7 @@ internal static class NameHash
     public static readonly int LastNameChangeDate = Crypto.DumbHash(nameof(LastNameChangeDate));
     public static readonly int LastResetDate = Crypto.DumbHash(nameof(LastResetDate));
     public static readonly int LastSeenDate = Crypto.DumbHash(nameof(LastSeenDate));
+    public static readonly int LastSeenLanguage = Crypto.DumbHash(nameof(LastSeenLanguage));
     public static readonly int LastSeenVersion = Crypto.DumbHash(nameof(LastSeenVersion));
     public static readonly int Level = Crypto.DumbHash(nameof(Level));
     public static readonly int LiveEventId = Crypto.DumbHash(nameof(LiveEventId));

@@ -32,8 +32,8 @@ internal static partial class ResourceCatalogue
                 EnemiesDefeated9 EssenceDark EssenceFire EssenceIce EssenceLight EssencePoison FluxEpic FluxLegendary
                 FluxRare Food Gem Glyph GlyphAccessory GlyphArmor GlyphMinion GlyphSpell GlyphWeapon HeroSlots
                 HighestCitadelLevel HighestHeroLevel Honor KingdomFlags KingdomNotificationFlags KingdomRank
-                KingdomRankNameType KingdomRewardFlags LastSeenDevicePlatform LootTicketDungeon LootTicketSkirmish
-                Mark0 Mark1 Mark2 Mark3 Mark4 MedalDungeon MedalKingdomRaid MedalSiege NewsNew Ore
+                KingdomRankNameType KingdomRewardFlags LastSeenDevicePlatform LastSeenLanguage LootTicketDungeon
+                LootTicketSkirmish Mark0 Mark1 Mark2 Mark3 Mark4 MedalDungeon MedalKingdomRaid MedalSiege NewsNew Ore
                 PhobiaFirstEncounterFlags PhobiaFirstEncounterFlags0 PortraitFrameIndex PortraitFramesOwned0
                 PortraitId PotionHealth PreferredGameplayType PrologueStepIndex Push_Device Push_Device_Adventure
                 Push_Device_DailyOffer Push_Device_Events Push_Device_Follower Push_Device_InGameMail

@@ -104,8 +104,8 @@ internal static class ResourceNames
         LastEditedKingdomRankName3_1MemberId LastEditedRecruitMessageMemberId LastEditedTitlesMemberId
         LastNameChangeDate LastResetDate LastSeenDate LastSeenDate_Android LastSeenDate_PC LastSeenDate_PS4
         LastSeenDate_PS5 LastSeenDate_Switch LastSeenDate_XboxOne LastSeenDate_XboxSeries LastSeenDate_iOS
-        LastSeenDevicePlatform LastSeenVersion LeaderMemberId Level LightSkill0 LightSkill1 LightSkill2 LiveEventId
-        LocalizationCode Locksmith LoginMessage LoginMessageAuthor LoginMessageDate LootTicketDungeon
+        LastSeenDevicePlatform LastSeenLanguage LastSeenVersion LeaderMemberId Level LightSkill0 LightSkill1 LightSkill2
+        LiveEventId LocalizationCode Locksmith LoginMessage LoginMessageAuthor LoginMessageDate LootTicketDungeon
         LootTicketSkirmish
 
         Mage MailType MainHeroId Mark0 Mark1 Mark2 Mark3 Mark4 MarkId Masteries MedalDungeon MedalKingdomRaid
