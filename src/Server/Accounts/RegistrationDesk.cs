@@ -59,7 +59,7 @@ sealed class RegistrationDesk(Session session)
         var known = Registrations.FindByEmail(email);
         var password = Server.LetterPasswords.Take(email.Trim(), known);
         if (known is not { } registration) return;
-        var language = Server.FindMember(registration.MemberId) is { } member ? Server.Company.LanguageOf(member) : LanguageType.English;
+        var language = Server.FindMember(registration.MemberId) is { } member ? Company.LanguageOf(member) : LanguageType.English;
         Letters.Send(registration.Email, language, "[LETTER_PASSWORD]", password);
         Registrations.Save(registration.WithNextPassword(password));
     }

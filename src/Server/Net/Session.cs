@@ -49,8 +49,6 @@ public sealed class Session(GameServer server, int id)
     /// <summary>None before the login.</summary>
     public Member? Member { get; set; }
 
-    /// <summary>In which the player reads the game; none before the login.</summary>
-    internal LocalizationCodesUtility.LanguageType? Language { get; set; }
     public ServerRoom? Room { get; private set; }
 
     /// <summary>Where the player comes when the one before has been left.</summary>

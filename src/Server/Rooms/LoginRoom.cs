@@ -58,7 +58,6 @@ public sealed class LoginRoom : ServerRoom
 
     GameStart BeginToPlay(LoginDevice device, LocalizationCodesUtility.LanguageType language)
     {
-        Session.Language = language;
         var day = FindDay();
         var friends = new FriendList(Server, Member);
         Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language), .. new OlderAccount(Member).SetRight()]);

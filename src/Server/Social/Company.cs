@@ -71,10 +71,9 @@ sealed class Company(GameServer server, ServerContent content)
     static LanguageType LanguageOf(long channel) => Array.Find(
         GameVariables.Inst.GetChatRoomByChannel((int)channel)?.SupportedLanguages ?? [], one => LanguagesAvailable[(int)one]);
 
-    /// <summary>The one that the player reads, wherever they chat. Who is not here is known by the channel alone.</summary>
-    public LanguageType LanguageOf(Member player) =>
-        server.FindSession(player.MemberId)?.Language is { } language && LanguagesAvailable.ElementAtOrDefault((int)language)
-            ? language : LanguageOf(player.Chat_GlobalChatRoomUniqueId);
+    /// <summary>The one that the player reads, wherever they chat.</summary>
+    public static LanguageType LanguageOf(Member player) => LanguagesAvailable.ElementAtOrDefault((int)player.LastSeenLanguage)
+        ? player.LastSeenLanguage : LanguageOf(player.Chat_GlobalChatRoomUniqueId);
 
     SmallTalk TalkFor(Member player) => TalkIn(LanguageOf(player));
 

@@ -11,7 +11,7 @@ sealed class KingdomSearch(GameServer server, Member member)
     /// <summary>Those that have invited the player come first, then those that are open.</summary>
     public KingdomInfo[] Find(int fromStyle, int toStyle, int heroLevel, int citadelLevel, string name, int offset)
     {
-        var language = CultureInfo.GetCultureInfo(LocalizationCodesUtility.LocalizationCode[(int)server.Company.LanguageOf(member)]);
+        var language = CultureInfo.GetCultureInfo(LocalizationCodesUtility.LocalizationCode[(int)Company.LanguageOf(member)]);
         var found = from stored in server.Kingdoms.All
             let kingdom = stored.Kingdom
             where (fromStyle < 0 || kingdom.PlayStyle >= fromStyle) && (toStyle < 0 || kingdom.PlayStyle <= toStyle)

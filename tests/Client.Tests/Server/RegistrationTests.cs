@@ -45,6 +45,18 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
     }
 
     [Fact]
+    public void ALetterToSomebodyWhoIsAwayIsInTheLanguageThatTheyPlayedIn()
+    {
+        const int russian = 500;
+        Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
+        Connection.Server.ChangeOther(Member.MemberId,
+            new ChangeIntSet("LastSeenLanguage", (int)LocalizationCodesUtility.LanguageType.German),
+            new ChangeIntSet("Chat_GlobalChatRoomUniqueId", russian));
+        Ask(Return().Do_MemberPasswordReset(Email));
+        Assert.Contains(ReadLetters(), letter => letter.Contains("Passwort", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void ALetterBringsANewPasswordThatReplacesTheOldOneWhenItIsUsed()
     {
         Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
