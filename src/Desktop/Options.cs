@@ -81,10 +81,14 @@ sealed record Options(
 
         string Next(ref int i) => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");
 
-        LocalizationCodesUtility.LanguageType Language(ref int i) =>
-            LocalizationCodesUtility.GetLanguageTypeFromStringUsingLocalizationCodeShort(Next(ref i)) is var language
-                && LocalizationManager.IsLanguageAvailable(language) ? language
-                : throw new FormatException($"The game does not speak '{arguments[i]}'.");
+        LocalizationCodesUtility.LanguageType Language(ref int i)
+        {
+            var code = Next(ref i).Replace("-", "");
+            var language = LocalizationCodesUtility.GetLanguageTypeFromStringUsingLocalizationCodeShort(code);
+            if (LocalizationManager.IsLanguageAvailable(language)) return language;
+            var known = LocalizationCodesUtility.LocalizationCodeShort.Where((_, index) => LocalizationManager.IsLanguageAvailable(index));
+            throw new FormatException($"There is no language '{arguments[i]}'. These are all: {string.Join(", ", known)}.");
+        }
 
         TestStore.Answer Answer(ref int i) =>
             Enum.TryParse<TestStore.Answer>(Next(ref i), ignoreCase: true, out var answer) && Enum.IsDefined(answer) ? answer

@@ -28,6 +28,13 @@ public sealed class OptionsTests
     public void AnActivityMayBeWrittenInSmallLetters() =>
         Assert.Equal("AVAILABLE_DUNGEON", Options.Parse(["--activity", "available_dungeon"]).Activity);
 
+    [Fact]
+    public void LanguagesAreCalledByTheirCodes()
+    {
+        Assert.Equal(LocalizationCodesUtility.LanguageType.German, Options.Parse(["--language", "de-DE"]).Language);
+        Assert.Contains("frFR", Assert.Throws<FormatException>(() => Options.Parse(["--language", "fr"])).Message);
+    }
+
     [Theory]
     [InlineData("--size", "800")]
     [InlineData("--size", "0x600")]
