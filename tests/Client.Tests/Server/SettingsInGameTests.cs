@@ -184,6 +184,30 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The bar's buttons lead back to what lies below the settings.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoGoesBackToTheirMailIsAskedAboutSettingsThatWait(bool saves)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        UserPreferences.Settings.ShadowsEnabled = true;
+        game.EnterHub();
+        game.WaitForMenu<AnchorBase>(Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
+        var mail = game.WaitForMenu<MailMenu>(Primary);
+        mail.SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Display));
+        var picture = (SettingsMenuTabPanelDisplay)game.WaitForMenu<SettingsMenu>(Primary).ActivePanel!;
+        picture.CurrentDataObjects.Single(row => row.HeadingText == "[SHADOWS_ENABLED_HEADER]").CurrentOptionIndex = 0;
+        MenuSystem.Get(MenuSystem.LayerType.Utility)!.GetMenu<SystemBarMenuFull>().Mail.Button.Click();
+        var question = game.WaitForMenu<MessageDialog>(Overlay);
+        if (saves) question.OnButtonConfirm();
+        else question.OnButtonCancel();
+        Assert.Equal(mail, game.WaitForMenu<MailMenu>(Primary));
+        Assert.Equal(!saves, UserPreferences.Settings.ShadowsEnabled);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever has been asked once is not asked before every fight.</summary>
     [Fact]
     public async Task WhoeverLooksAtTheSpidersHasChosen()

@@ -12,9 +12,12 @@ public static partial class SystemUtility
     }
 
     /// <summary>For what the player ends all menus by.</summary>
-    public static void LeaveMenus(Action leave)
+    public static void LeaveMenus(Action leave) => LeaveMenus(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus ?? [], leave);
+
+    /// <summary>For what the player ends these menus by.</summary>
+    public static void LeaveMenus(IEnumerable<VyrnMenu> menus, Action leave)
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<IUnsavedMenu>(out var menu) == true) menu.Leave(leave);
+        if (menus.OfType<IUnsavedMenu>().FirstOrDefault() is { } menu) menu.Leave(leave);
         else leave();
     }
 

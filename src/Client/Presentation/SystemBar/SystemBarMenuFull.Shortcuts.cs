@@ -40,7 +40,7 @@ public sealed partial class SystemBarMenuFull
     {
         if (IsWaiting) return;
         if (Get(LayerType.Primary)!.CurrentMenus.Find(menu => menu.Object.Source?.Name == Menu_VIP) is { } open)
-            open.Owner!.BeginPopToMenu(open);
+            open.Owner!.BringForward(open);
         else BeginOpenMenu(LayerType.Primary, Menu_VIP);
     }
 

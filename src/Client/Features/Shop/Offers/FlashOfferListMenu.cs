@@ -67,7 +67,7 @@ public partial class FlashOfferListMenu : VyrnMenu
 
     static void OpenVip(MenuSystem primary)
     {
-        if (primary.HasMenuOfType<VIPMenu>()) primary.BeginPopToMenuOfType<VIPMenu>();
+        if (primary.TryGetMenu<VIPMenu>(out var open)) primary.BringForward(open);
         else primary.BeginPushChildMenu(AssetAddressConstants.Menu_VIP);
     }
 

@@ -88,7 +88,7 @@ public partial class MenuSystem
         if (Get(LayerType.Primary) is not { InputBlocked: false }) return false;
         if (Get(screen.Layer) is { } home && home.Find(screen) is { } open)
         {
-            home.BeginPopToMenu(open);
+            home.BringForward(open);
             if (data is VyrnMenu.MenuData wanted) (open as IReusableMenu)?.TryReuse(wanted);
             return false;
         }
