@@ -299,6 +299,25 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The server waits until it is sure of the date, and by then the time is long over.</summary>
+    [Theory]
+    [InlineData(30, "will be deleted in 7 days.")]
+    [InlineData(30 * 24 * 60 * 60, "is about to be deleted.")]
+    public async Task WhoComesBackToADeletedAccountReadsHowLongItIsThere(int secondsLater, string told)
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Open<SettingsDeleteAccountQueueMenu>(game, MenuMessages.ShowDeletedAccount);
+        game.Press("[DELETE_ACCOUNT]");
+        game.Step(() => game.Client.Member!.IsAccountDeletionActive(), "answer");
+        game.StopClient();
+        clock.Lead += TimeSpan.FromSeconds(secondsLater);
+        game.StartClient();
+        game.CloseTitle();
+        Assert.Contains(told, game.WaitForMenu<MessageDialog>(Overlay).Message.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>Nobody gives up a login without a reason that is so.</summary>
     [Theory]
     [InlineData(false, "[ACCOUNT_UNKNOWN]")]

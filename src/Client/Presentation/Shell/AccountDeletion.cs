@@ -12,25 +12,24 @@ sealed class AccountDeletion(StructureController shell)
     static string NameOf(Member member) => LocalizationUtility.GetAccountName(member.Name, member.NameCode);
 
     /// <summary>The player reads when the account will end. Then the game begins anew, where one can still keep it.</summary>
-    public static void TellDeletion(Member member)
-    {
-        // The minute that has just begun counts too.
-        const int Reserve = 55;
-        var left = LocalizationUtility.GetTimeSpan(member.AccountDeletionDate - member.GetDate() + Reserve, daysRequiredForDayDisplay: 2);
-        MessageDialog.ShowMessage(
-            "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(left), resultsDelegate: _ => StructureController.RestartGame());
-    }
+    public static void TellDeletion(Member member) => MessageDialog.ShowMessage(
+        "[DELETE_ACCOUNT]", "[REQUEST_DELETE_ACCOUNT_QUEUED]".Localize(TellTimeLeft(member)), resultsDelegate: _ =>
+            StructureController.RestartGame());
+
+    /// <summary>The minute that has begun counts too, or a week would be shorter on the second screen that tells of it.</summary>
+    static string TellTimeLeft(Member member) => LocalizationUtility.GetTimeSpan(
+        TimeSpan.FromMinutes(Math.Ceiling((member.AccountDeletionDate - member.GetDate()) / 60.0)), daysRequiredForDayDisplay: 2);
 
     public void BeginAskAboutDeletion(Member member)
     {
         shell.StopMonitoringPlatformEvents();
-        // The server keeps it a while longer where it doubts the clock.
-        var left = LocalizationUtility.GetTimeSpan(
-            Math.Max(0, member.AccountDeletionDate - member.GetDate()), daysRequiredForDayDisplay: 2);
+        // The server keeps it until it is sure of the date.
+        var question = member.AccountDeletionDate > member.GetDate()
+            ? LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", NameOf(member), TellTimeLeft(member))
+            : "[ACCOUNT_DELETION_DUE_MESSAGE]".Localize(NameOf(member));
         MessageDialog.ShowMessage(
-            "[DELETE_ACCOUNT]", LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", NameOf(member), left),
-            "[NEW_ACCOUNT_HEADING]",
-            "[ACCOUNT_DELETION_RESTORE]", result => OnDeletionAnswered(member, result));
+            "[DELETE_ACCOUNT]", question, "[NEW_ACCOUNT_HEADING]", "[ACCOUNT_DELETION_RESTORE]", result =>
+                OnDeletionAnswered(member, result));
     }
 
     void OnDeletionAnswered(Member member, MessageDialog.Result result)
