@@ -61,9 +61,15 @@ public sealed class AccountStore : RecordStore<Member>
         return losses.Take(memberId) is { } loss ? throw new LossException(loss) : member;
     }
 
-    /// <summary>Whether the disk may have taken an account that nobody knows. Those that were deleted are noted.</summary>
-    public bool MayHaveLost(long id) => losses.MayLackAccounts
-        && Database.Query($"select 1 from account where id = {id} and deletion_date > 0", _ => true) is [];
+    /// <summary>Whether the disk may have taken an account that nobody knows.</summary>
+    public bool MayHaveLost(long id) => losses.MayLackAccounts && !IsDeletionNoted(id);
+
+    /// <summary>On its player's wish.</summary>
+    public bool WasDeleted(long id) => IsDeletionNoted(id) && !Exists(id);
+
+    /// <summary>The note outlives the account.</summary>
+    bool IsDeletionNoted(long id) =>
+        Database.Query($"select 1 from account where id = {id} and deletion_date > 0", _ => true) is not [];
 
     /// <exception cref="InvalidDataException">There is none, or it is damaged, and so is the version before.</exception>
     public Member Load(long memberId) => Find(memberId) ?? throw new InvalidDataException($"there is no account {memberId}");

@@ -34,7 +34,8 @@ public sealed class LoginRoom : ServerRoom
         {
             if (Server.Accounts.Open(memberId, token) is { } member) return Welcome(member, token);
             if (Server.Accounts.MayHaveLost(memberId)) throw new RefusedException(LoginResult.AccountMissing);
-            return new LoginResult { MemberId = -1, Token = "", CloudToken = "" };
+            var reason = Server.Accounts.WasDeleted(memberId) ? LoginResult.Deleted : LoginResult.Unknown;
+            return new LoginResult { MemberId = reason, Token = "", CloudToken = "" };
         }
         catch (InvalidDataException exception)
         {

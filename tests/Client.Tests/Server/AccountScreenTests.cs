@@ -318,6 +318,23 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         Assert.Contains(told, game.WaitForMenu<MessageDialog>(Overlay).Message.Text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public async Task WhoseAccountWasDeletedReadsSoAndBeginsANewOne()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var id = game.EnterHub().MemberId;
+        game.Server!.ChangeOther(id, new ChangeLongSet("AccountDeletionDate", 1));
+        game.StopClient();
+        game.Server.Accounts.Delete(id);
+        game.StartClient();
+        game.CloseTitle();
+        Assert.Equal("[ACCOUNT_DELETED]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        game.Press("[NEW_ACCOUNT_HEADING]");
+        game.WaitForMenu<AnchorBase>(Primary);
+        Assert.NotEqual(id, game.Client.Member!.MemberId);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Nobody gives up a login without a reason that is so.</summary>
     [Theory]
     [InlineData(false, "[ACCOUNT_UNKNOWN]")]

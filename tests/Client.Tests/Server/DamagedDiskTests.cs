@@ -392,7 +392,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
         File.Copy(Path.Combine(left.FullName, "game.db.copy"), database + ".copy", overwrite: true);
 
         await using var again = await PlayedConnection.StartAsync(fixture, damaged.FullName);
-        Assert.Equal(-1, LogIn(again, id, token).Result.MemberId);
+        Assert.Equal(LoginResult.Deleted, LogIn(again, id, token).Result.MemberId);
         Assert.Null(again.Server.Accounts.Find(id));
         Assert.NotNull(again.Server.Accounts.Find(players[1].Id));
     }

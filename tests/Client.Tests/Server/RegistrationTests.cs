@@ -192,7 +192,7 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
             Enter();
         }
         var login = Return();
-        Assert.Equal(-1, Connection.Await(login.Do_TokenLogin(account.Id, account.Token, 0)).Result.MemberId);
+        Assert.Equal(LoginResult.Deleted, Connection.Await(login.Do_TokenLogin(account.Id, account.Token, 0)).Result.MemberId);
         Assert.Equal("[ERROR_LOGIN_WRONG]", Ask(login.Do_MemberRestoreInfo(Email, Password)));
     }
 

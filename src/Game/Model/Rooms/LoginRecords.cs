@@ -18,6 +18,9 @@ public sealed class LoginResult
     /// <summary>As above, to an account of which a damaged disk has left nothing, if it was ever there.</summary>
     public const string AccountMissing = "[ACCOUNT_MISSING]";
 
+    /// <summary>In place of an id: the server knows no such account, or its player has had it deleted.</summary>
+    public const long Unknown = -1, Deleted = -2;
+
     [BlobPack] public long CloudId;
     [BlobPack] public string? CloudToken;
     [BlobPack] public long MemberId;

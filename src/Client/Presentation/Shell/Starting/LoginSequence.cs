@@ -28,6 +28,12 @@ public sealed class LoginSequence(Client client, bool isLocal)
                 loss = login.GetError()
                     && login.GetResult<string>() is (LoginResult.AccountDamaged or LoginResult.AccountMissing) and var reason ? reason : "";
                 if (loss == "" && (Fails(login) || Enters(login, memberId, token))) yield break;
+                if (loss == "" && login.GetResult<LoginResult>()!.MemberId == LoginResult.Deleted)
+                {
+                    yield return Wait.For(MessageDialog.ShowMessage(
+                        "[DELETE_ACCOUNT]", "[ACCOUNT_DELETED]", "[NEW_ACCOUNT_HEADING]", forceEnableInput: true));
+                    break;
+                }
                 if (loss == "") loss = "[ACCOUNT_UNKNOWN]";
             }
             if (loss == "") break;
