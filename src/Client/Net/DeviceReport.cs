@@ -7,7 +7,7 @@ static class DeviceReport
         GameServices.Platform.Type, Version, secondsSinceStart, UserManager.Inst?.GetUniqueUserID() ?? "",
         UserManager.Inst?.GetUserName() ?? "", "");
 
-    public static string Version => typeof(Client).Assembly.GetName().Version?.ToString(3) ?? "";
+    public static string Version => ClientConstants.GameVersionToPlaces(ClientConstants.GameVersionPlaces);
 
     public static LocalizationCodesUtility.LanguageType Language =>
         LocalizationManager.Inst is { LocalizationLoaded: true } texts ? texts.Language : LocalizationManager.GetSupportedSystemLanguage();
