@@ -44,10 +44,11 @@ sealed class DailyBounties(Session session, Func<IEnumerable<ResourceChange>, Ch
     IEnumerable<ResourceChange> TakeOut(TaskResource? bounty) =>
         bounty == null ? [] : [.. bounty.IsReadyToCollect ? Pay(bounty) : [], new ChangeObjectRemove("Task", bounty.ResourceId)];
 
+    /// <summary>The same one may have been paid before, and keep its slot.</summary>
     public (ChangeSet, TavernRoomInfo) GiveUp(string task)
     {
-        var bounty = Member.GetActiveTaskInContext(Context, task);
-        if (bounty is not { Completed: false }) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        var bounty = Member.ActiveGoals.GetValueOrDefault(Context)?.Find(bounty => bounty.TaskId == task && !bounty.Completed)
+            ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         var slot = Enumerable.Range(0, GameVariables.Inst.MaxActiveDailyBounties).First(slot => Member.GetDailyBounty(slot) == bounty);
         return Answer([.. TakeOut(bounty), new ChangeLongSet(ResourceCache.DailyBountyResourceName(slot), 0)]);
     }

@@ -88,9 +88,25 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         AssertSameOnServer();
     }
 
-    static ChangeObjectAdd Done(long id, string task) => new("Task",
+    [Fact]
+    public void ABountyCanBeGivenUpAlsoWhenTheSameOneWasPaidBefore()
+    {
+        const string task = "DailyBounty_Bronze_Loudwork";
+        var room = EnterTavern(_ =>
+        [
+            Done(901, task, TaskResource.ProgressFlag_Collected), Begun(902, task, 0), new ChangeLongSet("DailyBountyId0", 901),
+            new ChangeLongSet("DailyBountyId1", 902),
+        ]);
+        Assert.False(Connection.Await(room.Do_AbandonDailyBounty(task)).GetError());
+        Assert.Equal((901, null), (Member.GetDailyBounty(0)?.ResourceId, Member.GetDailyBounty(1)));
+        AssertSameOnServer();
+    }
+
+    static ChangeObjectAdd Done(long id, string task, int flags = 0) => Begun(id, task, TaskResource.ProgressFlag_Complete | flags);
+
+    static ChangeObjectAdd Begun(long id, string task, int flags) => new("Task",
     [
         new ChangeStringSet("TaskId", task), new ChangeStringSet("Context", Context),
-        new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+        new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | flags),
     ]) { ResourceId = id };
 }
