@@ -1,6 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
-/// <summary>Draws the bounties that a player can choose from. No two are of one kind, nor of the kind of one that the player has.</summary>
+/// <summary>Draws the bounties that a player can choose from. No two are of one kind, nor of the kind of one that the player has, as
+/// long as there are others.</summary>
 static class BountyOffers
 {
     const string Context = Member.TASK_CONTEXT_DAILY_BOUNTIES;
@@ -8,14 +9,14 @@ static class BountyOffers
     /// <summary>All that a new day brings.</summary>
     public static IEnumerable<ResourceChange> BeginDay(Member member, RNGoddess random)
     {
-        List<string> known = [.. TakenBy(member)];
+        List<string> offered = [];
         ResourceChange[] offers =
         [
             new ChangeIntSet("Count", ResourceCache.MaxDailyBountyChoicesPerSlot),
             .. Enumerable.Range(0, ResourceCache.MaxDailyBountyChoicesPerSlot).Select(choice =>
             {
-                known.Add(Draw(member, known, random));
-                return new ChangeStringSet($"TaskId{choice}", known[^1]);
+                offered.Add(Draw(member, offered, random));
+                return new ChangeStringSet($"TaskId{choice}", offered[^1]);
             }),
         ];
         return
@@ -30,19 +31,25 @@ static class BountyOffers
     /// <summary>Puts another bounty in the place of one that the player takes.</summary>
     public static ResourceChange Replace(Member member, TaskIdGroupResource offers, int choice, RNGoddess random)
     {
-        string[] known = [.. TakenBy(member), .. Enumerable.Range(0, offers.Count).Select(offers.GetTaskId)];
-        return new ChangeNavigate(offers.ResourceId, new ChangeStringSet($"TaskId{choice}", Draw(member, known, random)));
+        string[] offered = [.. Enumerable.Range(0, offers.Count).Select(offers.GetTaskId)];
+        return new ChangeNavigate(offers.ResourceId, new ChangeStringSet($"TaskId{choice}", Draw(member, offered, random)));
     }
 
-    static IEnumerable<string> TakenBy(Member member) => member.ActiveGoals.GetValueOrDefault(Context)?.Select(task => task.TaskId) ?? [];
-
-    static string Draw(Member member, IReadOnlyCollection<string> known, RNGoddess random)
+    static string Draw(Member member, IReadOnlyCollection<string> offered, RNGoddess random)
     {
         var level = member.GetHighestHeroLevel(forceCalculate: true);
         var track = TaskDataManager.GetTasks(GameVariables.Inst.DailyBountyTaskTrackChances.GetRandomEntryData(random))!.Where(task =>
             IsWithinReach(task.Data, level)).ToArray();
-        var others = track.Where(task => !known.Any(id => KindOf(id) == KindOf(task.Data.Id!))).ToArray();
-        return (others.Length > 0 ? others : track).GetRandomEntryData(random).Id!;
+        return track.GroupBy(task => FindLike(KindOf(task.Data.Id!), member, offered)).MinBy(tasks => tasks.Key)!
+            .ToArray().GetRandomEntryData(random).Id!;
+    }
+
+    /// <summary>Where the player has the kind already, the worst first. Beginners know so few that what they were paid for has to come
+    /// again before anything is there twice.</summary>
+    static (bool IsOffered, bool IsRunning, bool IsPaid) FindLike(string kind, Member member, IEnumerable<string> offered)
+    {
+        var taken = member.ActiveGoals.GetValueOrDefault(Context)?.FindAll(task => KindOf(task.TaskId) == kind) ?? [];
+        return (offered.Any(id => KindOf(id) == kind), taken.Exists(task => !task.Collected), taken.Exists(task => task.Collected));
     }
 
     /// <summary>Nobody is sent after those whom they have not met yet.</summary>

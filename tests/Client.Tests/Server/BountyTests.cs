@@ -88,6 +88,26 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         AssertSameOnServer();
     }
 
+    /// <summary>Those keep their slots, and nearly every kind that beginners know is in a slot or on offer then.</summary>
+    [Fact]
+    public void WhoeverWasPaidForFourBountiesIsNotOfferedTheSameTwice()
+    {
+        const int level = 7;
+        string[] paid = ["Bronze_Goosewages", "Bronze_Weeding", "Bronze_Loudwork", "Bronze_Spoken"];
+        var room = EnterTavern(member =>
+        [
+            .. member.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", level))),
+            .. paid.Select((task, slot) => Done(901 + slot, $"DailyBounty_{task}", TaskResource.ProgressFlag_Collected)),
+            .. paid.Select((_, slot) => new ChangeLongSet(ResourceCache.DailyBountyResourceName(slot), 901 + slot)),
+        ]);
+        for (var slot = 0; slot < paid.Length; slot++)
+        {
+            Assert.False(Take(room, slot, 0).GetError());
+            Assert.Distinct(Member.ActiveGoals[Context].Where(task => !task.Collected).Select(task => task.TaskId)
+                .Concat(Enumerable.Range(0, Offers.Count).Select(Offers.GetTaskId)).Select(task => task.Split('_')[^1]));
+        }
+    }
+
     [Fact]
     public void ABountyCanBeGivenUpAlsoWhenTheSameOneWasPaidBefore()
     {
