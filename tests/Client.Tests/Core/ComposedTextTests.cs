@@ -53,6 +53,14 @@ public sealed class ComposedTextTests : IDisposable
     [InlineData("[] [x", "[] [x")]
     public void AChatKnowsItsOwnTags(string typed, string shown) => Assert.Equal(shown, ChatTextUtility.ApplyTextTags(typed));
 
+    [Theory]
+    [InlineData("[LFG] two for a dungeon")]
+    [InlineData("[brb]")]
+    [InlineData("[Ladle [x2]] and [B]soup", "[Ladle [x2]] and <b>soup")]
+    [InlineData("[bold]loud[BOLD], [#f80]warm[#]", "<b>loud</b>, <color=#FF8800>warm</color>")]
+    public void WordsInBracketsAreSaidUnlessTheyAreTags(string typed, string? said = null) =>
+        Assert.Equal(said ?? typed, ChatTextUtility.Compose(typed, new Member(validateResources: false)));
+
     [Fact]
     public void PicturesStandForWordsThatThePlayerOwns()
     {

@@ -12,6 +12,9 @@ public sealed partial class ChatTextUtility
 
     const int MostPasses = 50;
 
+    /// <summary>Stands in for a bracket that is no tag. Nobody can type it.</summary>
+    const string HiddenBracket = "\u0001";
+
     [Flags]
     public enum TextTagFlags { None = 0, Bold = 1, Color = 2, Italic = 4 }
 
@@ -94,7 +97,7 @@ public sealed partial class ChatTextUtility
             string[] foreign = [.. EmojiPackDataManager.GetUnownedEmojiPacks(member).SelectMany(pack => pack.GetAllEmojiAliases() ?? [])];
             text = ApplyEmojisToText(FilterEmojiAliases(text, foreign, 0, MostPasses));
         }
-        return ApplyTextTags(text);
+        return ApplyTextTags(OtherBracket().Replace(text, HiddenBracket)).Replace(HiddenBracket, "[");
     }
 
     /// <summary>Others may send what this game has no picture of.</summary>
@@ -156,6 +159,10 @@ public sealed partial class ChatTextUtility
 
     [GeneratedRegex("<sprite[^>]*>", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
     private static partial Regex Emoji();
+
+    /// <summary>Begins no tag, but words that are to be read, as in "[LFG] two for a dungeon".</summary>
+    [GeneratedRegex(@"\[(?!/?(?:b|bold|i|italic|#\w*)\])", RegexOptions.CultureInvariant | RegexOptions.IgnoreCase)]
+    private static partial Regex OtherBracket();
 
     static IEnumerable<int> Places(string source, string word)
     {
