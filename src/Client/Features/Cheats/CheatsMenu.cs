@@ -44,11 +44,13 @@ public sealed partial class CheatsMenu : VyrnMenu
     /// <summary>Shows what has changed in the group, where the menu is scrolled to.</summary>
     public static void RefreshActiveCheatsTab()
     {
-        if (MenuSystem.Get(MenuSystem.LayerType.Overlay)?.CurrentMenu is not CheatsMenu menu) return;
-        if (!groups.ContainsKey(menu.shownGroup)) return;
-        var offset = menu.CheatScrollView.Offset;
-        menu.ShowCheatGroup(menu.shownGroup);
-        menu.CheatScrollView.Offset = offset;
+        foreach (var menu in MenuSystem.All.Select(static system => system.CurrentMenu).OfType<CheatsMenu>())
+        {
+            if (!groups.ContainsKey(menu.shownGroup)) continue;
+            var offset = menu.CheatScrollView.Offset;
+            menu.ShowCheatGroup(menu.shownGroup);
+            menu.CheatScrollView.Offset = offset;
+        }
     }
 
     public static void Close()

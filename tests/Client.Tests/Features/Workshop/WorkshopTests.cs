@@ -100,6 +100,35 @@ public sealed class WorkshopTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(31, list.Content.ChildCount);
     }
 
+    /// <summary>One of them may have put the log there, or taken it away, for all.</summary>
+    [Fact]
+    public void TheSwitchesOfTheLogOnTheScreenShowWhatIsThere()
+    {
+        var cheats = Open<CheatsMenu>(AssetAddressConstants.Menu_Cheats);
+        cheats.ShowCheatGroup("OnScreenLogging");
+        Assert.Equal((false, false, false), Switches());
+        Press("Misc");
+        Assert.Equal((true, true, false), Switches());
+        Press("Log on the screen");
+        Assert.Equal((false, false, false), Switches());
+        Press("Input");
+        Assert.Equal((true, true, true), Switches());
+        Press("Misc");
+        Assert.Equal((true, false, true), Switches());
+        Assert.False(OnScreenLogging.GetLogCategoryEnabled(OnScreenLogging.Category.Misc));
+
+        void Press(string name)
+        {
+            Find(name).IsOn ^= true;
+            Frames(2);
+        }
+
+        (bool Log, bool Misc, bool Input) Switches() => (Find("Log on the screen").IsOn, Find("Misc").IsOn, Find("Input").IsOn);
+
+        Toggle Find(string name) => cheats.CheatScrollView.Object.GetComponentsInChildren<SettingsRow>()
+            .Single(row => row.ItemLabel.Text == name).Object.GetComponentInChildren<Toggle>()!;
+    }
+
     [Theory]
     [InlineData("12a-3", "123", false)]
     [InlineData("0042", "0042", true)]

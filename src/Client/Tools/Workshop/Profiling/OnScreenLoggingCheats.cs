@@ -9,16 +9,23 @@ public static class OnScreenLoggingCheats
 
     public static void InitialiseCheats()
     {
-        CheatsMenu.AddCheat(CheatGroup, new CheatDataToggle("Log on the screen", static () => Instance != null, ToggleReporter));
+        AddSwitch("Log on the screen", static () => Instance != null, ToggleReporter);
         for (var category = Category.Input; category < Category.Count; category++)
         {
             var toggled = category;
-            CheatsMenu.AddCheat(
-                CheatGroup, new CheatDataToggle($"{category}", () => GetLogCategoryEnabled(toggled), () => Toggle(toggled)));
+            AddSwitch($"{category}", () => GetLogCategoryEnabled(toggled), () => Toggle(toggled));
         }
         CheatsMenu.AddCheat(CheatGroup, new CheatData(
             "Log the letters of all languages", static () => LocalizationManager.FindUniqueCharactersForAllLanguages()));
     }
+
+    /// <summary>The log comes and goes with some of its categories, so each may change how the others stand.</summary>
+    static void AddSwitch(string name, Func<bool> findState, Action toggle) =>
+        CheatsMenu.AddCheat(CheatGroup, new CheatDataToggle(name, findState, () =>
+        {
+            toggle();
+            CheatsMenu.RefreshActiveCheatsTab();
+        }));
 
     public static void ToggleReporter()
     {
@@ -28,8 +35,9 @@ public static class OnScreenLoggingCheats
 
     static void Toggle(Category category)
     {
+        var wasOn = GetLogCategoryEnabled(category);
         if (Instance == null) CreateOverlay();
-        SetLogCategoryEnabled(category, !GetLogCategoryEnabled(category));
+        SetLogCategoryEnabled(category, !wasOn);
     }
 
     static void CreateOverlay()
