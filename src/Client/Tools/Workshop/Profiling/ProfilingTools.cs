@@ -25,7 +25,7 @@ public static partial class ProfilingTools
         Add(new CheatDataNumber(
             "Render scale", SetResolutionScaler, static () => ResolutionScale, helpText: "In percent, for the world only."));
         Add(new CheatDataNumber(
-            "Frames a second", SetTargetFPS, static () => Engine.Application.FrameRate, helpText: "-1 for as many as it can."));
+            "Frames a second", SetTargetFPS, static () => Engine.Application.FrameRate, helpText: "-1 for the usual 60."));
         Add(new CheatDataNumber(
             "Extra battle load seconds", null, static () => BattleGameController.ExtraLoadSeconds, SetExtraBattleLoadTime,
             "Extends the loading screen duration when loading into battles."));
