@@ -16,7 +16,6 @@ public static class GraphicsTools
         CheatsMenu.AddCheat(CheatGroup, new CheatDataToggle(
             "High quality bloom", static () => Settings.UseHighQualityBloomFilter, ToggleBloomHighQuality));
         CheatsMenu.AddCheat(CheatGroup, new CheatDataNumber("Bloom iterations", SetBloomIterations, static () => Settings.BloomIterations));
-        CheatsMenu.AddCheat(CheatGroup, new CheatDataList("World map", SetWorldMapMode, worldMapModes, Settings.WorldMapMode));
     }
 
     public static void ToggleBloom()
