@@ -275,7 +275,11 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.KeyDown, Code: (int)Key.F1));
         for (var i = 0; i < 60; i++) game.Engine.Frame(game.FrameTime);
         Assert.Equal(isDeveloper, MenuSystem.Get(Overlay)!.CurrentMenu is CheatsMenu);
-        if (!isDeveloper) return;
+        if (!isDeveloper)
+        {
+            Assert.Equal(GameServer.OnlyForDevelopers, game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+            return;
+        }
         ProfilingTools.RunAutoProfiler(1);
         var folder = Path.Combine(game.Server.Database.Folder, "Benchmarks");
         game.Step(() => Directory.Exists(folder) && Directory.GetFiles(folder, "*.csv").Length == 1, "report");

@@ -71,11 +71,18 @@ public sealed partial class CheatsMenu : VyrnMenu
         while (true)
         {
             yield return Wait.Until(static () => Engine.Keys.WasPressed(Key.F1), mayLast: true);
-            if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is { IsDeveloper: true }
-                && MenuSystem.Get(MenuSystem.LayerType.Overlay) is { CurrentMenu: null, Transitioning: false })
-                MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, Address);
+            if (MenuSystem.Get(MenuSystem.LayerType.Overlay) is { CurrentMenu: null, Transitioning: false }
+                && MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController() is { NetMember: { } member } controller)
+                Open(controller, member);
             yield return Wait.NextFrame;
         }
+    }
+
+    static void Open(RoomController controller, Member member)
+    {
+        if (member.IsDeveloper) MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Overlay, Address);
+        // The server refuses it, and says how to become a developer.
+        else controller.Ask((ClientRoom room) => room.Do_GetAccountTemplates());
     }
 
     /// <summary>The menu below has its system bar back.</summary>
