@@ -64,10 +64,17 @@ sealed class Collecting(Session session)
     ChangeIntAdd FitIn(ChangeIntAdd harvest) => new(harvest.Hash, (int)Math.Clamp(FindRoom(harvest.Hash), 0, harvest.Value));
 
     ChangeNavigate Release(BuildingResource building) =>
-        GameVariables.IsFollowerHarvester(building) ? building.With(
-                new ChangeLongSet("CollectDate", member.GetDate() - FindTimeLeft(building)), Rest(building))
+        GameVariables.IsFollowerHarvester(building) ? ReleaseHarvester(building)
             : building.Type is Mage or Locksmith or Stablemaster or Runesmith ? building.With(new ChangeObjectRemove("Timer"))
             : building.With(new ChangeStringSet("ResourceChanges", ""), new ChangeObjectRemove("Timer"));
+
+    /// <summary>Whoever makes room can come for it at once.</summary>
+    ChangeNavigate ReleaseHarvester(BuildingResource harvester)
+    {
+        var timeLeft = FindTimeLeft(harvester);
+        return harvester.With(
+            new ChangeLongSet("CollectDate", member.GetDate() - timeLeft), Pause(harvester, timeLeft > 0 ? 0 : FindPause(harvester)));
+    }
 
     /// <summary>What found no room goes on waiting, as the time in which it was gathered.</summary>
     long FindTimeLeft(BuildingResource building)
@@ -76,15 +83,14 @@ sealed class Collecting(Session session)
         return building.ElapsedCollectionTime * (harvest.Value - FitIn(harvest).Value) / harvest.Value;
     }
 
+    static ResourceChange Pause(BuildingResource harvester, int seconds) =>
+        harvester.Timer == null ? new ChangeTimerObjectAdd(seconds) : new ChangeTimerSetDuration(seconds);
+
     /// <summary>Harvests are not collected by the minute.</summary>
-    static ResourceChange Rest(BuildingResource building)
+    static int FindPause(BuildingResource harvester) => harvester.Type switch
     {
-        var rest = building.Type switch
-        {
-            Farmer => Variables.FarmerCollectionRate,
-            Miner => Variables.MinerCollectionRate,
-            _ => Variables.MerchantCollectionCapByDuration,
-        };
-        return building.Timer == null ? new ChangeTimerObjectAdd(rest) : new ChangeTimerSetDuration(rest);
-    }
+        Farmer => Variables.FarmerCollectionRate,
+        Miner => Variables.MinerCollectionRate,
+        _ => Variables.MerchantCollectionCapByDuration,
+    };
 }

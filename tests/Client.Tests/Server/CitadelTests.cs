@@ -55,6 +55,7 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
     void Harvest(BuildingResource follower)
     {
         var goods = follower.ResourceHashes.Single();
+        var full = $"[ERROR_HARVESTING_{follower.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]";
         Give(new ChangeIntSet(goods, 0));
         Wait(hours: 1);
         AssertDone(Room.Do_FollowerCollectAll([follower.Hash, follower.Hash, 5]));
@@ -69,13 +70,14 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         Assert.Equal(most, Member.GetNumResources(goods));
         // What found no room waits, and one more may have ripened meanwhile.
         Assert.InRange(Gathered(), gathered - 2, gathered + 1);
+        AssertRefused(full, Room.Do_FollowerCollect(follower.Hash));
         Give(new ChangeIntSet(goods, 0));
         Wait(hours: 1);
         AssertDone(Room.Do_FollowerCollect(follower.Hash));
         Assert.True(Member.GetNumResources(goods) >= gathered);
         Wait(hours: 1);
         Give(new ChangeIntSet(goods, 1_000_000));
-        AssertRefused($"[ERROR_HARVESTING_{follower.Type.ToUpperInvariant()}_RESOURCE_CAPACITY]", Room.Do_FollowerCollect(follower.Hash));
+        AssertRefused(full, Room.Do_FollowerCollect(follower.Hash));
 
         int Gathered() => follower.CurrentResources.OfType<ChangeIntAdd>().Single().Value;
     }

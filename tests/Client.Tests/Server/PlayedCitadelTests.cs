@@ -362,6 +362,24 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>With the reason why it waits.</summary>
+    [Fact]
+    public async Task WhatFindsNoRoomStaysInSight()
+    {
+        var most = GameVariables.Inst.BaseOreCap;
+        await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", most - 1),
+            new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", Utc.GetDate() - 2 * TimeUtility.HOURS_TO_SECONDS)));
+        WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Miner");
+        var building = WaitFor<BuildingMenu>(game);
+        game.Step(() => building is { InputBlocked: false, ActivePanel: BuildingHarvester }, "miner");
+        var miner = (BuildingHarvester)building.ActivePanel!;
+        miner.ButtonAction.Button!.Click();
+        game.Step(() => game.Client.Member!.Ore == most && !building.InputBlocked, "as much ore as fits");
+        Assert.Equal((true, true, false), (miner.StoredAmountText.Object.ActiveSelf, miner.ResourceAtCapacityErrorText.Object.ActiveSelf,
+            miner.ButtonAction.Object.ActiveSelf));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>An hour's rest would follow.</summary>
     [Fact]
     public async Task WhoHasGatheredNothingYetOffersNothing()

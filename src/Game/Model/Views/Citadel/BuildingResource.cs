@@ -44,7 +44,7 @@ public class BuildingResource
     /// <param name="checkHarvesterIsFull">Asks a harvester whether it is full, too.</param>
     public bool CanCollect(long date, bool checkHarvesterIsFull)
     {
-        // What found no room the last time may fill it while it still rests.
+        // Whoever gathers for an hour only is full when the rest is over, or a moment before.
         if (checkHarvesterIsFull && GameVariables.IsFollowerHarvester(this))
             return RemainingCollectionTime < 1 && RemainingTime < 1;
         return HasWork && Timer?.IsFinished(date) == true;
