@@ -298,7 +298,12 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         game.WaitForMenu<InterstitialsMenu>(MenuSystem.LayerType.Primary).MainDisplayPanel.NewsButton.Button!.Click();
         if (tokens == 0)
             game.Step(() => Primary is SeasonMenu { ActiveTabIndex: (int)SeasonMenu.TabType.SeasonPass, InputBlocked: false }, "pass");
-        else game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup).CloseMenu();
+        else
+        {
+            var jar = game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup);
+            Assert.Equal("[NEWS_SEASON_BANK_FULL_HEADING]".Localize(), jar.BattleGainLabel.Text);
+            jar.CloseMenu();
+        }
         game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).CloseMenu();
         Assert.NotNull(OpenSeason(game));
         Assert.Empty(game.Errors);

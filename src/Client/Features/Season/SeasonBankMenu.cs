@@ -43,7 +43,8 @@ public sealed class SeasonBankMenu : WalletMenu
         SeasonProgress = NetMember?.GetSeasonProgress(season) ?? throw new InvalidOperationException($"No season progress for id {season}");
         var filled = (float)SeasonProgress.GetBankedGold() / SeasonProgress.GetResourceCap(ResourceCapType.Coin);
         Jar.Show(filled);
-        BattleGainLabel.SetLocalizedText(
+        if (SeasonProgress.HasReachedBankCap()) BattleGainLabel.SetLocalizedText("[NEWS_SEASON_BANK_FULL_HEADING]");
+        else BattleGainLabel.SetLocalizedText(
             "[SEASON_BANK_RESOURCES_PER_BATTLE_HELP]",
             RewardUtility.GetDisplayResourceRewards(Variables.GetBattleBankRewards(), iconFirst: true));
 
