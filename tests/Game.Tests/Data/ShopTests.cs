@@ -106,6 +106,22 @@ public class ShopTests
         Assert.Equal(expected, status);
     }
 
+    /// <summary>The archive sells the goods of a season that has run twice.</summary>
+    [Theory]
+    [InlineData(BattlePassType.Free, BattlePassType.Premium)]
+    [InlineData(BattlePassType.Premium, BattlePassType.Free)]
+    public void AfterASeasonThePassOfAnyOfItsRunsIsEnough(BattlePassType first, BattlePassType second)
+    {
+        Member member = new TestAccount { Run(1, first), Run(3, second) };
+        var product = new ShopProductData { PurchasePassRequirement = PassRequirement.SeasonGold, SeasonFileBase = "Winter" };
+        Assert.False(product.IsPurchaseSeasonPassRestricted(member, out _));
+
+        static TestResource Run(long id, BattlePassType pass) => new("SeasonProgress", id)
+        {
+            { "FileBase", "Winter" }, new TestResource("BattlePass", id + 1) { { "BattlePassType", pass } },
+        };
+    }
+
     [Theory]
     [InlineData("[{ChangeIntAdd,'Coin',5}]", 0, true)]
     [InlineData("[{ChangeIntAdd,'Coin',5}]", 1, false)]

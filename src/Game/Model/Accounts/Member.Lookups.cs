@@ -103,10 +103,10 @@ public partial class Member
     public bool TryGetSeasonProgress(int seasonId, [NotNullWhen(true)] out SeasonProgressResource? season) =>
         (season = GetSeasonProgress(seasonId)) != null;
 
-    /// <summary>A season comes again under the same name: the running one is meant.</summary>
+    /// <summary>A season comes again under the same name: the running one is meant, or else the one with the best pass.</summary>
     public SeasonProgressResource? GetSeasonProgressByFileBase(string seasonFileBase) => Seasons
         .Where(season => season.SeasonFileBase.Equals(seasonFileBase, StringComparison.OrdinalIgnoreCase))
-        .MaxBy(season => season.Active);
+        .MaxBy(season => (season.Active, season.SeasonPass?.BattlePassType));
 
     public bool TryGetSeasonProgressByFileBase(
         string seasonFileBase, [NotNullWhen(true)] out SeasonProgressResource? season) =>
