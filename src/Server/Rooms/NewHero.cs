@@ -10,7 +10,7 @@ sealed class NewHero(GameServer server, Member member)
     /// <summary>What the player has already is shared: loadouts only refer to it.</summary>
     public IEnumerable<ResourceChange> Create(string name, CharacterData character, int skin)
     {
-        var weapon = Have("Item", character.DefaultWeaponId, member.GetItemBytItemId(character.DefaultWeaponId),
+        var weapon = Have("Item", character.DefaultWeaponId, member.Items.FindBestCopy(character.DefaultWeaponId, FirstLevel),
             new ChangeIntSet("Element", (int)ElementType.None));
         var spells = (character.Progress_SpellIds ?? []).Where(spell => spell.Key <= FirstLevel).OrderBy(spell => spell.Key)
             .Select(spell => HaveSpell(spell.Value)).ToArray();
@@ -43,7 +43,7 @@ sealed class NewHero(GameServer server, Member member)
         ];
     }
 
-    long HaveSpell(int spellId) => Have("Spell", spellId, member.GetSpellBySpellId(spellId));
+    long HaveSpell(int spellId) => Have("Spell", spellId, member.AllSpells.FindBestCopy(spellId, FirstLevel));
 
     long Have(string kind, int sort, WrappedResource? owned, params ResourceChange[] more)
     {

@@ -31,6 +31,28 @@ public sealed class HeroRoomTests(ServerContentFixture fixture) : CollectableVis
         AssertSameOnServer();
     }
 
+    /// <summary>As the player has read before.</summary>
+    [Fact]
+    public void OfSeveralCopiesANewHeroGetsTheBest()
+    {
+        var witch = DataManager<CharacterData>.Get(Witch)!;
+        var spell = witch.Progress_SpellIds!.MinBy(spell => spell.Key).Value;
+        var room = EnterHeroes([.. Copies("Item", witch.DefaultWeaponId, 78_000), .. Copies("Spell", spell, 78_010)]);
+        var promised = Member.CreateNewcomer(witch);
+        AssertDone(room.Do_Create("Grisel", Witch, -1));
+        Assert.Equal((78_002, 78_012), (Hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon), Hero.ActiveLoadout.Spell0));
+        Assert.Equal((78_002, 78_012), (promised.Items![(int)EquipSlotType.Weapon]!.ResourceId, promised.GetSpellById(spell)!.ResourceId));
+        AssertSameOnServer();
+
+        static IEnumerable<ChangeObjectAdd> Copies(string kind, int id, long resource) =>
+            new[] { (1, RarityType.Common), (1, RarityType.Epic), (9, RarityType.Epic), (1, RarityType.Common) }
+                .Select((copy, index) => new ChangeObjectAdd(kind,
+                [
+                    new ChangeIntSet($"{kind}Id", id), new ChangeIntSet("Level", copy.Item1),
+                    new ChangeIntSet("CurrentRarity", (int)copy.Item2),
+                ]) { ResourceId = resource + index });
+    }
+
     [Theory]
     [InlineData("A", Witch, -1, "[ERROR_NAME_TOO_SHORT]")]
     [InlineData("Aldra", Witch, -1, "[ERROR_NAME_IN_USE]")]

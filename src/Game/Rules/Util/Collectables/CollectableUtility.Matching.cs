@@ -33,6 +33,10 @@ public static partial class CollectableUtility
         this ICollectable baseCollectable, IEnumerable<ICollectable> allCollectables) =>
         [.. allCollectables.Where(collectable => collectable.Matches(baseCollectable))];
 
+    /// <summary>The copy that does most for a hero of that level, and goes on to do so as he rises; none for what nobody owns.</summary>
+    public static T? FindBestCopy<T>(this IEnumerable<T> owned, int collectableId, int heroLevel) where T : class, ICollectable =>
+        owned.Where(copy => copy.CollectableId == collectableId).MaxBy(copy => (copy.GetGearScore(heroLevel), copy.ActualLevel));
+
     /// <summary>The released items of one of the gear sets and one of the gear types.</summary>
     public static ItemData[] GetMatchingItemData(
         string[] validGearSetSlots, GearType[] validEquipSlots, long date, bool allowNonCraftables) =>

@@ -38,10 +38,11 @@ public static class NextBattle
         const int Level = 1;
         var hero = new CharacterDataProgress(character, Level, gearScore: 0, ignoreSpells: false);
         hero.Items![(int)EquipSlotType.Weapon] =
-            member.GetItemBytItemId(character.DefaultWeaponId)?.GetProgress(Level, disableItemAbilities: false) ?? new ItemDataProgress(
+            member.Items.FindBestCopy(character.DefaultWeaponId, Level)?.GetProgress(Level, disableItemAbilities: false)
+            ?? new ItemDataProgress(
                 character.DefaultWeaponId, Level, ElementType.None, RarityType.Common, addDefaultUniqueAbility: false, attributes: null);
         hero.Spells = Array.ConvertAll(
-            hero.Spells!, spell => member.GetSpellBySpellId(spell.SpellId)?.GetProgress(Level) ?? spell);
+            hero.Spells!, spell => member.AllSpells.FindBestCopy(spell.SpellId, Level)?.GetProgress(Level) ?? spell);
         hero.CalculateStats(addSpellSetBonuses: true);
         hero.CurrentStats = member.ApplyAccountStatModifiers(hero.CurrentStats!, pvpStats: false);
         hero.CurrentStats = AddSpellSets(hero);
