@@ -264,6 +264,8 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         battle.PlayToEnd();
         Assert.False(battle.Controller.GameVictory);
         Assert.Contains("revive", battle.Seen);
+        // What was paid for it is lost.
+        Assert.Equal("[DEFEAT_COST_REVIVE]", DefeatCost.Tell((ClientRoom_Instance)game.Client.PrimaryRoom!, trophies: null));
         Leave(game, battle);
     }
 

@@ -12,10 +12,14 @@ static class DefeatCost
     public static string Tell(IPuzzleRoom<BattleInstance>? room, IReadOnlyList<ResourceChange>? trophies)
     {
         var loss = TellLoss(room, trophies);
+        if (loss == Nothing && HasPaidToGetUp(room)) loss = "[DEFEAT_COST_REVIVE]";
         if (room is ClientRoom_Instance battle) loss = battle.AddRow(loss);
         return CountPoints(room) is > 0 and var points
             ? $"{loss.Localize()}\n{"[DEFEAT_POINTS]".Localize(points.Localize())}" : loss;
     }
+
+    static bool HasPaidToGetUp(IPuzzleRoom<BattleInstance>? room) =>
+        room?.GetPuzzleInstance().PuzzleGames.OfType<BattleGame>().Any(game => game.PlayerRevivesUsed > 0) == true;
 
     /// <summary>Those that a lost battle has brought.</summary>
     static int CountPoints(IPuzzleRoom<BattleInstance>? room) => room switch
