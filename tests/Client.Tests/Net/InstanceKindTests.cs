@@ -66,8 +66,9 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         Assert.Equal((7, 70, true), (room.PlayerDamageDone, room.TotalDamageDone, room.GameResultWasVictory));
         Assert.Single(room.BattleInstance.GameRewards!);
         Assert.Equal(gems, server.Client.Member.Gems);
-        // Whoever has lost hears what was not in vain.
-        Assert.Equal("[DEFEAT_COST_KINGDOM_DEFENSE]".Localize("7"), DefeatCost.Tell(room, null));
+        // Whoever has lost hears what it has cost, and what was not in vain.
+        Assert.Equal(
+            $"{"[DEFEAT_COST_KINGDOM_FIGHT]".Localize()}\n{"[DEFEAT_COST_KINGDOM_DEFENSE]".Localize("7")}", DefeatCost.Tell(room, null));
     }
 
     [Fact]
@@ -95,10 +96,11 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
     }
 
     [Theory]
-    [InlineData(1, 2, "\n[ROW_BEGINS_ANEW]", "[DEFEAT_COST_LIVEEVENT]")]
-    [InlineData(1, 0, "", "[DEFEAT_COST_LIVEEVENT]")]
-    [InlineData(-1, 2, "", "[DEFEAT_COST_EVENT_OVER]")]
-    public void ARowOfVictoriesBeginsAnewOnlyWhereThereIsOneAndTheEventGoesOn(int daysLeft, int won, string row, string cost)
+    [InlineData(1, 2, "\n[ROW_BEGINS_ANEW]", "[RETREAT_CONFIRM_LIVEEVENT]", "[DEFEAT_COST_LIVEEVENT]")]
+    [InlineData(1, 0, "", "[RETREAT_CONFIRM_LIVEEVENT]", "[DEFEAT_COST_LIVEEVENT]")]
+    [InlineData(-1, 2, "", "[RETREAT_CONFIRM]", "[DEFEAT_COST_EVENT_OVER]")]
+    public void ARowOfVictoriesBeginsAnewOnlyWhereThereIsOneAndTheEventGoesOn(
+        int daysLeft, int won, string row, string question, string cost)
     {
         const int Id = 31;
         var member = server.Client.Member!;
@@ -109,7 +111,7 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         ])));
         var liveEvent = new LiveEventData { EventId = Id, EndDate = member.GetDate() + daysLeft * TimeUtility.SECONDS_IN_DAY };
         var room = Join(Type.LiveEvent, BattleMode.None, ended: null, liveEvent, false);
-        Assert.Equal(("[RETREAT_CONFIRM]" + row, cost + row), (room.GetRetreatString(), DefeatCost.Tell(room, null)));
+        Assert.Equal((question + row, cost + row), (room.GetRetreatString(), DefeatCost.Tell(room, null)));
     }
 
     [Theory]

@@ -166,7 +166,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         battle.Arrive();
         battle.Controller.SendBackButtonEvent();
         var question = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
-        Assert.Equal($"{"[RETREAT_CONFIRM]".Localize()}\n{"[ROW_BEGINS_ANEW]".Localize()}", question.Message.Text);
+        Assert.Equal($"{"[RETREAT_CONFIRM_LIVEEVENT]".Localize()}\n{"[ROW_BEGINS_ANEW]".Localize()}", question.Message.Text);
         question.OnButtonConfirm();
         game.Step(() => progress.BattlesWon == 0, "the row anew");
         Assert.Empty(game.Errors);

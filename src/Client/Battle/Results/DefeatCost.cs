@@ -34,7 +34,7 @@ static class DefeatCost
         ClientRoom_InstancePvP { TourneyId: not 0 } => trophies?.OfType<ChangeIntRemove>().LastOrDefault() is { } lost
             ? "[DEFEAT_COST_TROPHIES]".Localize(lost.GetAmount(alwaysPositive: true).Localize()) : "[DEFEAT_COST_TOKEN]",
         ClientRoom_InstanceKingdomDefense { PlayerDamageDone: > 0 and var damage } =>
-            "[DEFEAT_COST_KINGDOM_DEFENSE]".Localize(damage.Localize()),
+            $"{"[DEFEAT_COST_KINGDOM_FIGHT]".Localize()}\n{"[DEFEAT_COST_KINGDOM_DEFENSE]".Localize(damage.Localize())}",
         ClientRoom_InstanceKingdomDefense => "[DEFEAT_COST_KINGDOM_FIGHT]",
         ClientRoom_InstanceRuleSetAdventureEvent { IsEventOver: true } or ClientRoom_InstanceLiveEvent { IsEventOver: true } =>
             "[DEFEAT_COST_EVENT_OVER]",

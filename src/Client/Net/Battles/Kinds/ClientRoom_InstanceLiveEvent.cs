@@ -29,7 +29,7 @@ public sealed class ClientRoom_InstanceLiveEvent : ClientRoom_Instance, IClientI
         RewardUtility.GetDisplayResourceChangeRewards(LiveEventResultChanges?.Changes ?? []).FirstOrDefault();
 
     /// <summary>The row of victories ends, and the next enemies are as weak as the first.</summary>
-    public override string GetRetreatString() => AddRow(base.GetRetreatString());
+    public override string GetRetreatString() => AddRow(IsEventOver ? base.GetRetreatString() : "[RETREAT_CONFIRM_LIVEEVENT]");
 
     protected override bool IsRowAtStake => hasRow && !IsEventOver;
 
