@@ -158,6 +158,8 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         game.WaitForMenu<PartyInviteMenu>(Popup).ButtonAccept();
         var question = game.WaitForMenu<MessageDialog>(Overlay);
         Assert.Equal(("[CANCEL_HEADER]".Localize(), question.Button0.Rectangle), (question.Button0Label.Text, question.InitialSelection));
+        // Whatever such a fight costs elsewhere, too.
+        Assert.Equal(((ClientRoom_Instance)game.Client.PrimaryRoom!).GetRetreatString().Localize(), question.Message.Text);
         Refuse(game, host, refusal);
         question.OnButtonConfirm();
         game.Step(() => MenuSystem.Get(Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } answer

@@ -42,15 +42,15 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
         if (NetClient?.Member?.GetActiveHero() != null && !GameInstance.Complete) AskForRetreat();
     }
 
-    /// <summary>Each kind of battle tells what is lost by it. The automatic player waits for the answer.</summary>
+    /// <summary>The automatic player waits for the answer.</summary>
     internal void AskForRetreat()
     {
-        var warning = (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
         PauseAIAutoPlay();
-        var question = MessageDialog.ShowMessage("[RETREAT_HEADER]", warning, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
-        {
-            if (result == MessageDialog.Result.Accept) Retreat();
-        }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
+        var question = MessageDialog.ShowMessage(
+            "[RETREAT_HEADER]", QuestionBeforeLeavingGame, "[CANCEL_HEADER]", "[RETREAT_HEADER]", result =>
+            {
+                if (result == MessageDialog.Result.Accept) Retreat();
+            }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: BattleGameController.RETREAT_MESSAGE_DIALOG_TAG);
         MecUtility.DoActionWhenFalse(this, () => question.IsRunning, ResumeAIAutoPlay, mayLast: true);
     }
 

@@ -57,7 +57,7 @@ public sealed class PartyInviteMenu : VyrnMenu
 
     public void ButtonAccept()
     {
-        if (IsOverGame) AskFirst("[IN_BATTLE_HEADER]", "[ACCEPT_PARTY_INVITE_IN_BATTLE]", AcceptPartyInvite);
+        if (IsOverGame) AskFirst("[IN_BATTLE_HEADER]", QuestionBeforeLeavingGame, AcceptPartyInvite);
         else AcceptPartyInvite();
     }
 

@@ -29,6 +29,10 @@ public partial class VyrnMenu
     protected static bool IsOverGame =>
         MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus.Exists(menu => menu.IsLostWhenLeft) == true;
 
+    /// <summary>Each kind of battle tells what is lost with it.</summary>
+    protected string QuestionBeforeLeavingGame =>
+        (NetClient?.PrimaryRoom as ClientRoom_Instance)?.GetRetreatString() ?? "[RETREAT_CONFIRM]";
+
     /// <summary>Once, without changing what the menu wants.</summary>
     public virtual void SetSystemBarToType(SystemBarModeType type)
     {
