@@ -1,4 +1,5 @@
 using Tabletop;
+using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client.Tests.Core;
 
@@ -96,6 +97,29 @@ public sealed class ComposedTextTests : IDisposable
         Assert.Equal("Seven Chairs", LocalizationUtility.GetUgcSafeTextFromString(kingdom, null));
         Assert.Equal("[KINGDOM_N]".Localize(4), LocalizationUtility.GetUgcSafeTextFromString(kingdom, reader));
         Assert.Equal("[KINGDOM_N]", LocalizationUtility.GetName((IKingdomInfo?)null, reader));
+    }
+
+    /// <summary>One may be called "Too Many Lanterns" or "Friends of the Goose". In English and Portuguese capitals do it.</summary>
+    [Theory]
+    [InlineData(LanguageType.French)]
+    [InlineData(LanguageType.Italian)]
+    [InlineData(LanguageType.German)]
+    [InlineData(LanguageType.Spanish)]
+    [InlineData(LanguageType.Russian)]
+    [InlineData(LanguageType.Japanese)]
+    [InlineData(LanguageType.Korean)]
+    [InlineData(LanguageType.ChineseTraditional)]
+    public void TheNameOfAKingdomASeasonOrAnEventIsSetApartFromItsSentence(LanguageType language)
+    {
+        bench.Load(language);
+        string[] sentences =
+        [
+            "[KINGDOM_INVITE_BODY]", "[MAIL_ADVENTURE_BODY]", "[MAIL_EVENT_BODY]", "[NEWS_BODY_SEASON_ARCHIVE_OPEN]",
+            "[NEWS_BODY_UPCOMING_SEASON_ARCHIVE_BONUS]", "[NEWS_BODY_UPCOMING_SEASON_ARCHIVE_OPEN]",
+            "[NEWS_SEASON_DIFFICULTY_00_DESCRIPTION]", "[NEWS_SEASON_DIFFICULTY_01_DESCRIPTION]",
+            "[NEWS_SEASON_DIFFICULTY_02_DESCRIPTION]", "[NEWS_SEASON_ENDING_HEADING]",
+        ];
+        Assert.All(sentences, key => Assert.Matches("[„«「'(] ?NAME ?[“»」')]|NAME ?[:,、]|: NAME", key.Localize("NAME", "NAME", 2)));
     }
 
     [Theory]
