@@ -60,6 +60,11 @@ public sealed class NameTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal("All 1,200", member.Mails[^1].LocalizeBody(member));
     }
 
+    /// <summary>Some tourneys have a colon in their own name.</summary>
+    [Fact]
+    public void ALetterOfATourneyHasOneColonAtMost() =>
+        Assert.Equal("House Rules: Cold Cuts · left on the table", "[MAIL_TOURNEY_TITLE]".Localize("[TOURNEY_COLD_CUTS]".Localize()));
+
     [Theory]
     [InlineData(false, "Winifred Oak made Old Pim Lord of Spoons.")]
     [InlineData(true, "Winifred Oak made Old Pim Carver.")]
