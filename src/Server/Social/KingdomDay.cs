@@ -28,6 +28,9 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         // A wrong clock has turned the days before their time.
         if (Kingdom.LastResetDate > today)
             keeper.ChangeForAll(new ChangeLongSet("LastResetDate", today - Length), new ChangeLongSet("BazaarPurchaseLastRewardDate", 0));
+        // The bazaar begins anew with each period, also when that was further back.
+        if (GameVariables.GetLastBattlePassReset(today - MostDays * Length) > Kingdom.LastResetDate)
+            keeper.ChangeForAll([.. BeginBazaar(), new ChangeLongSet("BazaarPurchaseLastRewardDate", 0)]);
         for (var day = Math.Max(Kingdom.LastResetDate + Length, today - (MostDays - 1) * Length); day <= today; day += Length) End(day);
     }
 
@@ -38,12 +41,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
             if (server.People.Find(seat.MemberId) is { } person) Act(seat, person, next - 1);
         if (KingdomBazaar.GiveWhatIsEarned(server, keeper, next - 1) is { } given) keeper.ChangeForAll(given);
         var changes = CloseBazaar().ToList();
-        if (GameVariables.GetLastBattlePassReset(next) == next)
-            changes.AddRange(
-            [
-                new ChangeIntSet("BazaarDealTier", 0), new ChangeIntSet("BazaarPurchaseRewardTier", 0),
-                new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 0),
-            ]);
+        if (GameVariables.GetLastBattlePassReset(next) == next) changes.AddRange(BeginBazaar());
         if (GameVariables.GetLastWeeklyReset(next) == next) changes.AddRange([.. AwardTitles(next - 1), .. ForgetWeeksBefore(next - 1)]);
         var turned = keeper.Change(changes);
         turned.AddChanges(keeper.Change([.. Begin(Kingdom, server.Random, next), .. FindRanks()]).Changes);
@@ -83,6 +81,12 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
         keeper.ChangeForAll(KingdomBazaar.Count(person.LuckOn(date / Length, "bazaar") % (MostPurchases + 1)));
     }
+
+    static ResourceChange[] BeginBazaar() =>
+    [
+        new ChangeIntSet("BazaarDealTier", 0), new ChangeIntSet("BazaarPurchaseRewardTier", 0),
+        new ChangeIntSet("BazaarPurchaseRewardPurchaseCount", 0),
+    ];
 
     /// <summary>A gift that was earned today makes room for the next one.</summary>
     IEnumerable<ResourceChange> CloseBazaar()

@@ -604,6 +604,25 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Contains(player.Member!.Mails, mail => mail.Title == "[MAIL_KINGDOM_BAZAAR_TITLE]");
     }
 
+    /// <summary>Nobody was there on the first days of the new period.</summary>
+    [Fact]
+    public void TheBazaarsGiftsBeginAnewAlsoWhileEverybodyIsAway()
+    {
+        const int DaysAway = 12, Day = 24 * 60 * 60;
+        var reset = GameVariables.GetNextBattlePassReset(Utc.GetDate());
+        using var clock = new LaterClock(TimeSpan.FromSeconds(reset - Day / 2 - Utc.GetDate()));
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        var stored = Server.Kingdoms.Find(1)!;
+        Server.Kingdoms.Change(
+            stored, [new ChangeIntSet("BazaarPurchaseRewardTier", GameVariables.Inst.GetMaxBazaarPurchaseTier())], Server.Random);
+        clock.Lead += TimeSpan.FromDays(DaysAway);
+        Return(player);
+        Assert.Equal(GameVariables.GetLastDailyReset(Utc.GetDate()), stored.Kingdom.LastResetDate);
+        Assert.InRange(stored.Kingdom.BazaarRewardTier, 0, DaysAway);
+        AssertAllAgree();
+    }
+
     [Fact]
     public void WhoIsInvitedMayComeInWhateverIsAsked()
     {
