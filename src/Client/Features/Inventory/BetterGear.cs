@@ -3,11 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>What the active hero would do well to put on.</summary>
 static class BetterGear
 {
-    /// <summary>Whether the next step can be paid and makes the active hero stronger, for whom gear and spells are never above his own
-    /// level.</summary>
-    public static bool IsWorthUpgrading(ICollectable? owned, Member member) => owned != null && owned.CanUpgrade(member)
-        && (owned.GetUpgradeStep(1).Rarity > owned.RarityIndex || owned.IsMinion() || owned.ActualLevel < member.GetActiveHero()?.Level);
-
     /// <summary>The best that the player has not looked at yet.</summary>
     public static ICollectable? FindNew(Member member) => member.GetActiveHero() is not { } hero ? null
         : member.Items.Concat<ICollectable>(member.NormalSpells)

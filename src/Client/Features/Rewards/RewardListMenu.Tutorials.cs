@@ -92,7 +92,7 @@ public partial class RewardListMenu
 
     /// <summary>Whoever has done so before each new level knows what shards are for, and would be sent there in vain.</summary>
     bool CanImproveWeapon() => NetMember is { } member && member.GetActiveHero()?.ActiveLoadout is { } loadout
-        && BetterGear.IsWorthUpgrading(member.GetItem(loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)), member);
+        && member.GetItem(loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)).IsWorthUpgrading(member);
 
     void TeachToWear()
     {

@@ -1,4 +1,5 @@
 using Ostrevan.Server.Samples;
+using Ostrevan.Utility;
 
 namespace Ostrevan.Client.Tests.Features.Inventory;
 
@@ -51,8 +52,29 @@ public sealed class ImprovementTests(ServerContentFixture fixture)
         ]) { ResourceId = resourceId });
     }
 
-    bool HasArrow(long id) =>
-        (member.GetCollectable(id)!.GetUpdatedClientFlags(member) & Utility.CollectableUtility.FlagTypes.Improvement) != 0;
+    /// <summary>For a better one it could be raised further, but the one who is played is no stronger for it.</summary>
+    [Theory]
+    [InlineData(11, true)]
+    [InlineData(12, false)]
+    public void TheSignToImproveSomethingGoesByTheHeroWhoIsPlayed(int level, bool expected)
+    {
+        Change(new ChangeIntSet("HighestHeroLevel", 50));
+        Change(new ChangeNavigate(member.GetActiveHero()!.ResourceId, new ChangeIntSet("Level", 12)));
+        Change(new ChangeObjectAdd("Item",
+            [new ChangeIntSet("ItemId", Shield), new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", 1)])
+            { ResourceId = Candidate });
+        var price = GameVariables.Inst.GetCollectableLevelUpCost(member.GetCollectable(Candidate)!, level + 1);
+        foreach (var owned in ResourceUtility.GetResourceChangeAddForCosts(price!)!) Change(owned);
+
+        Assert.True(member.GetCollectable(Candidate).CanUpgrade(member));
+        Assert.Equal(expected, HasSign(Candidate, CollectableUtility.FlagTypes.Upgradable));
+        var filter = new VaultFilter { UpgradableOnly = true };
+        Assert.Equal(expected, new CollectableMatch(member, filter).Accepts(member.GetCollectable(Candidate)!.CreateLoadoutProgress(12)));
+    }
+
+    bool HasArrow(long id) => HasSign(id, CollectableUtility.FlagTypes.Improvement);
+
+    bool HasSign(long id, int sign) => (member.GetCollectable(id)!.GetUpdatedClientFlags(member) & sign) != 0;
 
     void Wear(string slot, long id)
     {

@@ -248,8 +248,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     IEnumerable<EquipSlotType> FindImprovableSlots(Member member) =>
         Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => (EquipSlotType)slot)
             .Where(slot =>
-                BetterGear.IsWorthUpgrading(
-                    member.GetItem(member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(slot)), member));
+                member.GetItem(member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(slot)).IsWorthUpgrading(member));
 
     /// <summary>Who has no such slot needs no lesson.</summary>
     void Point(Tutorials.StepId stepId, Tutorials.Id tutorialId, IEnumerable<EquipSlotType> slots)

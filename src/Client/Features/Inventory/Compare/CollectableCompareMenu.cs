@@ -172,7 +172,7 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     /// <summary>First something is put on, then it is made better, and then the player goes on.</summary>
     void ShowWhatIsNext(ICollectable? equipped, ICollectable? selected)
     {
-        var canImprove = selected == null && BetterGear.IsWorthUpgrading(equipped, NetMember!);
+        var canImprove = selected == null && equipped.IsWorthUpgrading(NetMember!);
         EquippedPanel.ButtonUpgrade!.Button!.SetCallToAction(canImprove);
         // The list can show spells of other classes, too.
         var canBeWorn = selected?.GetBaseData<SpellData>() is not { } spell || Hero.CanCast(spell);

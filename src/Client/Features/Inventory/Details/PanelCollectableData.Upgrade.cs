@@ -185,7 +185,7 @@ public abstract partial class PanelCollectableData : IListSource
         button.SetInteratable(isOffered);
         button.SetText(IsUpgrading ? "[INFO_HEADER]" : "[UPGRADE_HEADER]");
         button.SetIconActive(!IsUpgrading);
-        button.SetVisualTheme(!IsUpgrading && BetterGear.IsWorthUpgrading(CollectableProgress, Member)
+        button.SetVisualTheme(!IsUpgrading && CollectableProgress.IsWorthUpgrading(Member)
             ? ClientConstants.VisualModes.Upgrade : ClientConstants.VisualModes.Normal);
     }
 

@@ -12,7 +12,7 @@ sealed class CollectableMatch(Member member, VaultFilter filter)
     public bool Accepts(ICollectable collectable) =>
         (filter.ShowEquipped || !IsEquipped(collectable))
         && filter.Accepts(collectable)
-        && (!filter.UpgradableOnly || collectable.CanUpgrade(member, now))
+        && (!filter.UpgradableOnly || collectable.IsWorthUpgrading(member, now))
         && AcceptsKind(collectable)
         && CollectableSearch.Matches(collectable, filter.SearchFilter);
 

@@ -47,7 +47,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return;
         var slots = Enumerable.Range(0, (int)EquipSlotType.Artefact1).Select(slot => (EquipSlotType)slot);
         Show(slots.Select(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)) is { } worn
-                ? (true, BetterGear.IsWorthUpgrading(worn, member))
+                ? (true, worn.IsWorthUpgrading(member))
                 : (false, member.HasItemForEquipSlot(slot, loadout))),
             member.GetResourceCap(ResourceCapType.GearType) < member.Items.Count, member.GetNumNewItems(uniqueOnly: false));
     }
@@ -59,7 +59,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         var slots = Enumerable.Range(0, LoadoutResource.SpellCount)
             .Where(slot => GameVariables.Inst.IsSpellSlotIndexUnlockedAtOrAboveLevel(slot, hero.Level));
         Show(slots.Select(slot => member.GetSpell(loadout.GetSpellAtEquipSlotIndex(slot)) is { } known
-                ? (true, BetterGear.IsWorthUpgrading(known, member))
+                ? (true, known.IsWorthUpgrading(member))
                 : (false, member.NormalSpells.Exists(spell => BetterGear.FindSlot(spell, member) == slot))),
             member.GetResourceCap(ResourceCapType.Spell) < member.NormalSpells.Count, member.GetNumNewSpells(uniqueOnly: false));
     }

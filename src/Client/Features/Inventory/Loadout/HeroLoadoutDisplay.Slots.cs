@@ -74,7 +74,7 @@ public partial class HeroLoadoutDisplay
     {
         if (NetMember.GetCollectable(Loadout.GetEquippedCollectable(cell.EquipSlotResourceType))?.CreateLoadoutProgress(
             Hero.Level) is not { } record) return null;
-        if (BetterGear.IsWorthUpgrading(record, NetMember)) record.DisplayFlags |= CollectableUtility.FlagTypes.Upgradable;
+        if (record.IsWorthUpgrading(NetMember)) record.DisplayFlags |= CollectableUtility.FlagTypes.Upgradable;
         return record;
     }
 

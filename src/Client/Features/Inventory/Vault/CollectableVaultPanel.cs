@@ -142,7 +142,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
     protected virtual VaultFilter FilterInForce => VaultFilter;
 
     protected virtual bool IsInCollectableFilter(T collectable) =>
-        (!VaultFilter.UpgradableOnly || collectable.CanUpgrade(NetMember)) && VaultFilter.Accepts(collectable);
+        (!VaultFilter.UpgradableOnly || collectable.IsWorthUpgrading(NetMember)) && VaultFilter.Accepts(collectable);
 
     public int GetNumberOfCells(ListView list) => (stock.ShownCount + EntriesPerCell - 1) / EntriesPerCell;
     public float GetCellViewSize(ListView list, int dataIndex) => RowHeight;

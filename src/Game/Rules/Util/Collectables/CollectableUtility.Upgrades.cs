@@ -22,6 +22,17 @@ public static partial class CollectableUtility
             && member.EvaluateChanges(variables.GetCollectableLevelUpCost(collectable, collectable.ActualLevel + 1), date);
     }
 
+    /// <summary>Whether the next step can be paid and makes the active hero stronger, for whom gear and spells are never above his own
+    /// level.</summary>
+    public static bool IsWorthUpgrading(this ICollectable? collectable, Member member) =>
+        collectable.IsWorthUpgrading(member, member.GetDate());
+
+    /// <inheritdoc cref="IsWorthUpgrading(ICollectable?, Member)"/>
+    public static bool IsWorthUpgrading(this ICollectable? collectable, Member member, long date) =>
+        collectable != null && collectable.CanUpgrade(member, date)
+        && (collectable.GetUpgradeStep(1).Rarity > collectable.RarityIndex || collectable.IsMinion()
+            || collectable.ActualLevel < member.GetActiveHero()?.Level);
+
     /// <summary>Whether its next step is a level, whatever that costs.</summary>
     public static bool CanGainLevel(this ICollectable collectable, Member member, GameVariables? variables = null)
     {
@@ -111,7 +122,7 @@ public static partial class CollectableUtility
         this ICollectable collectable, int displayFlags, Member member, long date, IReadOnlyList<ICollectable?> rivals)
     {
         displayFlags &= ~(FlagTypes.Upgradable | FlagTypes.Improvement);
-        if (collectable.CanUpgrade(member, date)) displayFlags |= FlagTypes.Upgradable;
+        if (collectable.IsWorthUpgrading(member, date)) displayFlags |= FlagTypes.Upgradable;
         if (collectable.IsImprovement(member.GetActiveHero()!, rivals)) displayFlags |= FlagTypes.Improvement;
         return displayFlags;
     }
