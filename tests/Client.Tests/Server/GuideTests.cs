@@ -140,6 +140,22 @@ public sealed class GuideTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>They meet nobody as strong as those whom the player's best hero fights.</summary>
+    [Fact]
+    public async Task ABeginnerBesideABetterHeroReadsOfEnemiesOfTheirOwnLevel()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("HighestHeroLevel", 50), new ChangeBitArrayFlagAdd("EnemiesDefeated", 0)));
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowAdventurersGuide);
+        var guide = game.WaitForMenu<AdventurersGuideMenu>(MenuSystem.LayerType.Primary);
+        guide.SetData(Tutorials.Group.Bestiary, immediate: true);
+        var card = Assert.Single(guide.Cards);
+        card.Button.Click();
+        var page = game.WaitForMenu<CharacterPreviewDetailedMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal("[LV_N_CHARACTER_NAME]".Localize(member.GetActiveHero()!.Level.Localize(), card.Entry.Title), page.TitleText.Text);
+    }
+
     /// <summary>The settings are open over it.</summary>
     [Fact]
     public async Task WhoWouldRatherNotSeeSpidersFindsNoneOnTheWayBack()

@@ -138,7 +138,7 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
 
     CharacterPreviewDetailedMenu.DetailedInitData DescribeEnemy(int id) =>
         FindOpenMenus().OfType<IGuideEnemyIdContainer>().Select(menu => menu.DescribeEnemy(id)).FirstOrDefault(static met => met != null)
-            ?? new(id, NetMember?.GetHighestHeroLevel(forceCalculate: false) ?? 1);
+            ?? new(id, NetMember?.GetActiveHero()?.Level ?? 1);
 
     public sealed class InitData(IGameController gameController) : MenuData
     {
