@@ -73,9 +73,11 @@ sealed class CitadelArrival(GameServer server, Member member)
     /// <summary>Nobody is asked for the same twice, as far as luck allows it.</summary>
     ResourceChange? DrawMission(bool isForVip, HashSet<string> known)
     {
+        // Also that of a hero who has been sent away since.
+        var reached = member.GetHighestHeroLevel(forceCalculate: false);
         for (var draws = 1;; draws++)
         {
-            if (MissionDataManager.InstType!.GenerateNewMission(heroLevel, isForVip, now, server.Random, server.Recipes.ByName)
+            if (MissionDataManager.InstType!.GenerateNewMission(reached, isForVip, now, server.Random, server.Recipes.ByName)
                 is not { } mission) return null;
             var name = mission.Then!.OfType<ChangeStringSet>().First(field => field.ResourceType == "Name").Value!;
             if (known.Add(name) || draws == MostDraws) return mission;

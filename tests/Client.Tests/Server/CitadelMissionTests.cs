@@ -23,6 +23,14 @@ public sealed class CitadelMissionTests(ServerContentFixture fixture) : CitadelV
         AssertSameOnServer();
     }
 
+    /// <summary>The minions are still as good.</summary>
+    [Fact]
+    public void ThereAreErrandsAlsoForWhoeverHasSentTheirBestHeroAway()
+    {
+        Enter(_ => [new ChangeIntSet("HighestHeroLevel", 50)]);
+        Assert.Equal((1, GameVariables.Inst.MinionMissions.DailyMinionSlotsBasic), (Hero.Level, Member.MinionMissions.Count));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
