@@ -543,6 +543,29 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
             .Any(notice => (notice.TitleText.Text, notice.Text.Text) == ("[NOTIFICATION_TROPHIES_LOST]".Localize(), $"{owned}")), "notice");
     }
 
+    /// <summary>The first hero is dressed in light.</summary>
+    [Theory]
+    [InlineData(PvPTourneyData.TourneyType.Open, ElementType.Ice, true)]
+    [InlineData(PvPTourneyData.TourneyType.Restricted, ElementType.Ice, false)]
+    [InlineData(PvPTourneyData.TourneyType.Restricted, ElementType.Light, true)]
+    public async Task WhoHasLostIsOfferedOnlyWhatTheNextDuelAllows(PvPTourneyData.TourneyType type, ElementType element, bool isOffered)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var ring = DataManager<ItemData>.Inst!.AllData!.First(static item => item.Type == GearType.Ring).Id;
+        game.ReturnWith([.. Lessons.AllBut(), new ChangeObjectAdd("Item",
+        [
+            new ChangeIntSet("ItemId", ring), new ChangeIntSet("Level", 1), new ChangeIntSet("Element", (int)element),
+        ]) { ResourceId = 99_000 }]);
+        const int troll = 400002;
+        new BattleOnScreen(game).ComeBackTo(
+            new BattleData(DataManager<BattleData>.Get(troll)!) { BattleType = BattleData.Type.PvP, CanPlayerRevive = false }, level: 1,
+            SampleHeroes.Create(1, 5), plan: new BattlePlan { Duel = new DuelPlan { TourneyId = 1, TourneyType = type } });
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: false);
+        var menu = game.WaitForMenu<DefeatMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(isOffered, menu.Object.GetComponentsInChildren<Label>().Any(label => label.Text == "[WOULD_HELP]".Localize()));
+    }
+
     [Fact]
     public async Task AWeekOfBattlesAddsUp()
     {

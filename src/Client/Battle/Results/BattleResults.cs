@@ -15,6 +15,10 @@ sealed class BattleResults(BattleGameController battle) : GameResults(battle, ba
         else battle.Owner!.BeginPushChildMenu(DefeatMenu.Address, new DefeatMenu.InitData(Leave)
         {
             MissedSignId = battle.StatusEffects.MissedSignId, Cost = DefeatCost.Tell(Room, battle.GameInstance.PvPTourneyChanges),
+            KeepsDress = Room is ClientRoom_InstancePvP
+            {
+                TourneyType: PvPTourneyData.TourneyType.Restricted or PvPTourneyData.TourneyType.Elite,
+            },
         });
     }
 

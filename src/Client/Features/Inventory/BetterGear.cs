@@ -10,8 +10,10 @@ static class BetterGear
             .MaxBy(owned => owned.GetGearScore(hero.Level));
 
     /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear for the weakest one.</summary>
-    public static ICollectable? FindBest(Member member) => member.GetActiveHero() is not { } hero ? null
-        : member.NormalSpells.Concat<ICollectable>(member.Items).Where(owned => owned.IsImprovement(member))
+    /// <param name="keepsDress">The hero is to stay dressed for a tourney.</param>
+    public static ICollectable? FindBest(Member member, bool keepsDress) => member.GetActiveHero() is not { } hero ? null
+        : member.NormalSpells.Concat<ICollectable>(member.Items)
+            .Where(owned => owned.IsImprovement(member) && (!keepsDress || DressCode.IsKeptWith(owned, member)))
             .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level)
                 - owned.GetRivals(member).Min(worn => worn?.GetGearScore(hero.Level) ?? 0)));
 

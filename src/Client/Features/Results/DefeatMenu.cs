@@ -40,6 +40,7 @@ public sealed class DefeatMenu : VyrnMenu
         onLeave = data.OnLeave;
         cost.SetLocalizedText(data.Cost);
         missed.Tell(data.MissedSignId);
+        offer.KeepsDress = data.KeepsDress;
         base.LoadData(menuData);
     }
 
@@ -76,5 +77,7 @@ public sealed class DefeatMenu : VyrnMenu
         public Action OnLeave { get; } = onLeave;
         public string Cost { get; init; } = "[DEFEAT_DESC]";
         public string? MissedSignId { get; init; }
+        /// <inheritdoc cref="ImprovementOffer.KeepsDress"/>
+        public bool KeepsDress { get; init; }
     }
 }

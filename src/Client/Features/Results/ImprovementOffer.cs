@@ -14,6 +14,8 @@ sealed class ImprovementOffer : RequestListener
 
     /// <summary>Raised whenever there is something else to offer, or nothing more.</summary>
     public Action<bool>? Changed { get; set; }
+    /// <summary>The battle was one of a tourney that asks for certain things to be worn.</summary>
+    public bool KeepsDress { get; set; }
 
     public SceneObject Build()
     {
@@ -29,7 +31,7 @@ sealed class ImprovementOffer : RequestListener
     public void Show(VyrnMenu menu)
     {
         this.menu = menu;
-        best = menu.NetMember is { } member ? BetterGear.FindBest(member) : null;
+        best = menu.NetMember is { } member ? BetterGear.FindBest(member, KeepsDress) : null;
         Object.SetActive(best != null);
         if (best != null)
         {

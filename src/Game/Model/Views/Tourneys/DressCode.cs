@@ -6,16 +6,26 @@ public static class DressCode
     /// <returns>The key of a text that names the broken rule; null when the active hero is dressed as the tourney asks.</returns>
     public static string? FindBreach(PvPTourneyData tourney, Member member)
     {
-        var loadout = member.GetActiveHero()!.ActiveLoadout!;
-        var weapon = loadout.GetItems(member)[(int)EquipSlotType.Weapon]?.GetBaseData<ItemData>() as WeaponData;
-        if (!string.IsNullOrEmpty(tourney.TourneyWeapon) && weapon?.WeaponType.ToString() != tourney.TourneyWeapon)
+        if (!string.IsNullOrEmpty(tourney.TourneyWeapon) && FindWeapon(member)?.WeaponType.ToString() != tourney.TourneyWeapon)
             return $"[ERROR_TOURNEY_WEAPON_{tourney.TourneyWeapon.ToUpperInvariant()}]";
         var element = (int)tourney.TourneyElement;
-        var isDressed = tourney.TourneyElement == ElementType.None || loadout.GetItems(member).All(item => Fits(item?.Element))
-            && loadout.GetMinions(member).All(minion => Fits(minion?.ElementIndex))
-            && loadout.GetSpellLoadout(false).Where(id => id > 0).All(id => member.GetSpell(id)?.ElementIndex == element);
-        return isDressed ? null : $"[ERROR_TOURNEY_ELEMENT_{element:00}]";
-
-        bool Fits(int? worn) => worn is null or -1 || worn == element;
+        return tourney.TourneyElement == ElementType.None || IsDressedIn(element, member) ? null : $"[ERROR_TOURNEY_ELEMENT_{element:00}]";
     }
+
+    /// <summary>Whether the active hero, who is dressed for a tourney, still would be with it, whatever is asked for there.</summary>
+    public static bool IsKeptWith(ICollectable piece, Member member) =>
+        (piece.GetBaseData<WeaponData>() is not { Type: GearType.Weapon } weapon || weapon.WeaponType == FindWeapon(member)?.WeaponType)
+        && Enumerable.Range(0, (int)ElementType.Count).Where(element => IsDressedIn(element, member))
+            .All(element => Fits(piece, element));
+
+    static WeaponData? FindWeapon(Member member) => member.GetActiveHero()!.GetWeapon()?.GetBaseData<WeaponData>();
+
+    static bool IsDressedIn(int element, Member member)
+    {
+        var loadout = member.GetActiveHero()!.ActiveLoadout!;
+        return loadout.GetGearAndSpells(member).Concat(loadout.GetMinions(member).OfType<ICollectable>())
+            .Where(worn => worn.GetBaseData<SpellData>() is not { IsUltimateSpell: true }).All(worn => Fits(worn, element));
+    }
+
+    static bool Fits(ICollectable worn, int element) => worn.ElementIndex == element || worn.ElementIndex == -1 && !worn.IsSpell();
 }
