@@ -487,6 +487,18 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(CellOf(Spare).CollectableButton.ImprovementIconFlag!.ActiveSelf);
     }
 
+    /// <summary>A green arrow marks who does more in duels, where there is a free place.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(OtherChest, false)]
+    public async Task NoArrowAdvisesWhomToSendForAChest(long chest, bool hasArrow)
+    {
+        await using var _ = await OpenAsync(withChest: true);
+        Open(new MinionVaultMenu.MinionVaultInitData(chest, null, -1, 0) { BeginsWithMinions = true });
+        game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Spare), "minions to choose from");
+        Assert.Equal(hasArrow, CellOf(Spare).CollectableButton.ImprovementIconFlag!.ActiveSelf);
+    }
+
     /// <summary>The list was filled while it slept.</summary>
     [Fact]
     public async Task WhoHasWokenUpIsFreeForErrands()

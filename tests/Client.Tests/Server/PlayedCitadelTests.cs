@@ -586,6 +586,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var crew = WaitFor<MissionDetailsMenu>(game);
         game.Step(() => crew.VaultList.GetSortedCollectable(1) != null, "minions");
         Assert.All(crew.VaultList.Collectables, minion => Assert.Equal(40, minion.Level));
+        // It would speak of duels.
+        Assert.All(crew.VaultList.Collectables, minion => Assert.Equal(0, minion.DisplayFlags & CollectableUtility.FlagTypes.Improvement));
         var offered = crew.SelectedMinions.Single()!;
         crew.OnMinionSelected(crew.VaultList.Collectables.Single(other => other.ResourceId != offered.Id));
         Assert.NotEqual(offered.Id, crew.SelectedMinions.Single()!.Id);

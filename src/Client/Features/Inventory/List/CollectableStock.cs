@@ -96,7 +96,12 @@ sealed class CollectableStock(Member member)
         if (owned.GetBaseData<object>() == null) return;
         var record = owned.CreateLoadoutProgress(member.GetActiveHero()?.Level ?? 1);
         record.DisplayFlags = record.GetUpdatedClientFlags(record.DisplayFlags, member, member.GetDate(), GetRivals(record));
-        if (IsForErrands && record is MinionDataProgress minion) record = minion.AtWork();
+        if (IsForErrands && record is MinionDataProgress minion)
+        {
+            record = minion.AtWork();
+            // The arrow tells who does more in duels.
+            record.DisplayFlags &= ~CollectableUtility.FlagTypes.Improvement;
+        }
         Indices[record.ResourceId] = all.Count;
         all.Add(record);
     }

@@ -164,7 +164,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         cell.QueryIsEquipped = _ => cell == EquippedItemDisplay || IsCollectableVaultItemEquipped(cell.CollectableResourceId);
         cell.QueryIsSelected = IsCollectableVaultItemSelected;
         cell.QueryShouldDissolve = _ => dissolving.Contains(cell.CollectableResourceId);
-        cell.QueryFlags = _ => stock.Find(cell.CollectableResourceId)?.DisplayFlags ?? 0;
+        cell.QueryFlags = _ => stock.Find(cell.CollectableResourceId) is { } collectable ? GetMarks(collectable) : 0;
         cell.OnSecondaryClicked = OnCollectableVaultCellMoreInfoSelected;
     }
 
@@ -172,6 +172,9 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
 
     bool IsCollectableVaultItemSelected(VaultCollectableCellView cell) => IsMassSelectionActive ? selection.Has(cell.CollectableResourceId)
         : SelectedCollectablePanel is { IsShowing: true, CollectableProgress: { } shown } && shown.ResourceId == cell.CollectableResourceId;
+
+    /// <summary>What the list says of it by signs.</summary>
+    protected virtual int GetMarks(ICollectable collectable) => collectable.DisplayFlags;
 
     public void RefeshScrollerCellViews()
     {
@@ -257,7 +260,7 @@ public abstract partial class CollectableVaultPanel<T> : VyrnBehaviour, IListSou
         if (!FlagTypes.IsUnseen(collectable.DisplayFlags)) return;
         ParentMenu.Send(Kind.Messages.See, collectable.ResourceId);
         collectable.DisplayFlags = FlagTypes.SetAsSeen(collectable.DisplayFlags);
-        cell.CollectableButton.SetFlags(collectable.DisplayFlags);
+        cell.CollectableButton.SetFlags(GetMarks(collectable));
     }
 
     public void FlagAllCollectablesAsSeen() => Kind.SeeAll(ParentMenu, stock.All);
