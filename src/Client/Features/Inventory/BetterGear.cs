@@ -21,12 +21,16 @@ static class BetterGear
     /// <param name="leaving">By resource id.</param>
     public static ItemResource[] FindMissed(IReadOnlySet<long> leaving, Member member)
     {
-        if (member.GetActiveHero() is not { ActiveLoadout: { } loadout } hero) return [];
-        return [.. member.Items.Where(item => loadout.GetCollectableEquipSlot(item) == "")
-            .GroupBy(item => item.GetBaseData<ItemData>()?.Type)
-            .Select(kind => kind.MaxBy(item => (item.GetGearScore(hero.Level), !leaving.Contains(item.ResourceId)))!)
-            .Where(best => leaving.Contains(best.ResourceId) && best.IsImprovement(member))
-            .OrderByDescending(best => best.GetGearScore(hero.Level))];
+        if (member.GetActiveHero() is not { } hero) return [];
+        return [.. member.Items.GroupBy(item => item.GetBaseData<ItemData>()?.Type).Select(FindBest).OfType<ItemResource>()
+            .Where(best => leaving.Contains(best.ResourceId)).OrderByDescending(best => best.GetGearScore(hero.Level))];
+
+        ItemResource? FindBest(IEnumerable<ItemResource> kind)
+        {
+            var worn = kind.First().GetRivals(member);
+            return kind.Where(item => item.IsImprovement(hero, worn))
+                .MaxBy(item => (item.GetGearScore(hero.Level), !leaving.Contains(item.ResourceId)));
+        }
     }
 
     public const int NoFreeSlot = -1;

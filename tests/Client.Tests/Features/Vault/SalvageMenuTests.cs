@@ -207,18 +207,43 @@ public sealed class SalvageMenuTests : IDisposable
                 .OrderByDescending(item => item.GetGearScore(level))];
         Assert.DoesNotContain("[SALVAGING_BETTER_ITEMS]", Warn(helms[1]), StringComparison.Ordinal);
         Assert.Contains("[SALVAGING_BETTER_ITEMS]", Warn(helms), StringComparison.Ordinal);
+    }
 
-        string Warn(params ItemResource[] leaving)
-        {
-            var menu = OpenForMany();
-            menu.UpdateRewards([.. leaving.Select(item => item.ResourceId)], "");
-            menu.Confirm();
-            bench.Frames();
-            var text = Warning.Message.Text;
-            Warning.OnButtonCancel();
-            menu.CloseMenu();
-            bench.Frames(20);
-            return text;
-        }
+    /// <summary>What scores even higher may come with less armour, and has no arrow.</summary>
+    [Fact]
+    public void WhatHasAnArrowIsMissedAlsoBesideWhatScoresHigher()
+    {
+        const long worn = 77_000, better = worn + 1, rival = worn + 2;
+        var hero = member.GetActiveHero()!;
+        var helms = member.Items.Where(item => item.GetBaseData<ItemData>()!.Type == GearType.Helm).ToArray();
+        member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            Create(worn, level: 10, "Armor"), Create(better, level: 11, "Armor"), Create(rival, level: 13, "Speed"),
+            new ChangeNavigate(
+                hero.ResourceId, new ChangeNavigate(hero.ActiveLoadoutId, new ChangeLongSet("EquipSlotTypeHelm", worn))),
+            .. helms.Select(helm => new ChangeObjectRemove(helm.ResourceId)),
+        ]));
+        Assert.Equal((true, false), (member.GetItem(better)!.IsImprovement(member), member.GetItem(rival)!.IsImprovement(member)));
+        Assert.Contains("[SALVAGING_BETTER_ITEMS]", Warn(member.GetItem(better)!), StringComparison.Ordinal);
+        Assert.DoesNotContain("[SALVAGING_BETTER_ITEMS]", Warn(member.GetItem(rival)!), StringComparison.Ordinal);
+
+        ChangeObjectAdd Create(long id, int level, string attribute) => new("Item",
+        [
+            new ChangeIntSet("ItemId", helms[0].ItemId), new ChangeIntSet("Level", level),
+            new ChangeIntSet("CurrentRarity", (int)RarityType.Rare), new ChangeStringSet(ResourceCache.AttributeIndex(0), attribute),
+        ]) { ResourceId = id };
+    }
+
+    string Warn(params ItemResource[] leaving)
+    {
+        var menu = OpenForMany();
+        menu.UpdateRewards([.. leaving.Select(item => item.ResourceId)], "");
+        menu.Confirm();
+        bench.Frames();
+        var text = Warning.Message.Text;
+        Warning.OnButtonCancel();
+        menu.CloseMenu();
+        bench.Frames(20);
+        return text;
     }
 }
