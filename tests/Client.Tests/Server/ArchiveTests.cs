@@ -31,6 +31,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         var offer = game.WaitForMenu<ArchivePurchaseConfirmationMenu>(MenuSystem.LayerType.Primary);
         Assert.False(offer.ArchiveItem.ArchiveMetroTile.Interactable);
         offer.OnPurchaseEvent();
+        game.ConfirmPrice(Price);
         game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
         Assert.True(member.HasPurchasedSeasonPassForSeasonId(season.Id));
 
@@ -182,6 +183,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", hourBefore + 2 * 3600)));
         offer.OnPurchaseEvent();
+        game.ConfirmPrice(Price);
         var news = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
         Assert.Equal("[PRICE_CHANGED]".Localize(), news.Message.Text);
         news.OnButtonConfirm();
@@ -189,6 +191,7 @@ public sealed class ArchiveTests(ServerContentFixture fixture)
         Assert.Equal((Price, 1000), (member.Crowns, member.Gems));
 
         offer.OnPurchaseEvent();
+        game.ConfirmPrice(OldPrice);
         game.WaitForMenu<ArchiveMenu>(MenuSystem.LayerType.Primary);
         Assert.Equal((Price, 1000 - OldPrice), (member.Crowns, member.Gems));
         Assert.Empty(game.Errors);

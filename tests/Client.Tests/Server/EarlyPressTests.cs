@@ -39,6 +39,7 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
         Assert.IsType<NewHeroSlotMenu>(PlayedGame.Screen);
         Assert.Equal(Gems, game.Client.Member!.Gems);
         player.Touch();
+        game.ConfirmPrice(250);
         game.Step(() => game.Client.Member!.Gems == Gems - 250, "room for a hero");
         Assert.Empty(game.Errors);
     }

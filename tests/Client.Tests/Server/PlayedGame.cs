@@ -266,6 +266,14 @@ sealed class PlayedGame : IAsyncDisposable
         question.OnButtonConfirm();
     }
 
+    /// <summary>Says yes before gems or crowns go.</summary>
+    public void ConfirmPrice(int price)
+    {
+        var question = WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Assert.Contains(price.Localize(), question.Message.Text);
+        question.OnButtonConfirm();
+    }
+
     public static VyrnMenu? Screen => new[] { MenuSystem.LayerType.Overlay, MenuSystem.LayerType.Popup, MenuSystem.LayerType.Primary }
         .Select(layer => MenuSystem.Get(layer)?.CurrentMenu).FirstOrDefault(menu => menu != null);
 

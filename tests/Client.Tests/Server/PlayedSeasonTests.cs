@@ -225,6 +225,7 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
             var promised = menu.SeasonRoomInfo!.SeasonPassRewards[type].Changes.Select(gift => gift!.GetResourceHash());
             seats[(int)type].PurchaseButton.Button!.Click();
             game.WaitForMenu<SeasonPassPurchaseConfirmationMenu>(MenuSystem.LayerType.Popup).PurchaseButton.Button!.Click();
+            game.ConfirmPrice(price[(int)type - 1]);
             var got = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup).PendingRewards.Select(gift => gift.GetResourceHash());
             Assert.Equal([.. promised.Append(ResourceCache.TypeHash["BankToken"]).Order()], got.Order());
             game.Step(() =>

@@ -21,7 +21,9 @@ public sealed class NewHeroSlotMenu : VyrnMenu
             "[1_HERO_SLOT_HEADER]", menu, Kit.Spokesman("Seneschal", about, menu.SecoondaryDetails), menu.CostButton.Object);
     }
 
-    void Buy() => Ask((ClientRoom_Hero room) => room.Do_NewSlot(), _ => CloseMenu());
+    void Buy() => Sell(
+        Owner!.GetCurrentRoomController<HeroRoomController>()!.GetNewHeroSlotCosts(),
+        () => Ask((ClientRoom_Hero room) => room.Do_NewSlot(), _ => CloseMenu()));
 
     public override void LoadData(MenuData? menuData)
     {

@@ -101,22 +101,18 @@ public sealed class SeasonPassPurchaseConfirmationMenu : VyrnMenu
 
     public void ButtonShowSkinPreview() => CharacterPreviewMenu.OpenSkins(bonus, NetMember);
 
-    /// <summary>Who has too few crowns is led to where there are more.</summary>
     public void ButtonDoPurchase()
     {
-        if (PurchaseCost is not { } cost || NetMember is not { } member) return;
-        if (!member.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(member, cost), member.GetDate()))
-        {
-            GoToWhatIsMissing(cost);
-            return;
-        }
-        Ask((ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)given.SeasonPass.BattlePassType, (int)given.SeasonPassType),
-            result =>
+        if (PurchaseCost is { } cost) Sell(cost, Buy);
+    }
+
+    void Buy() => Ask(
+        (ClientRoom_Season room) => room.Do_UpgradeSeasonPassType((int)given.SeasonPass.BattlePassType, (int)given.SeasonPassType),
+        result =>
         {
             CloseMenu();
             given.OnBought(result);
         });
-    }
 
     /// <param name="onBought">Gets what the player has got.</param>
     public sealed class InitData(

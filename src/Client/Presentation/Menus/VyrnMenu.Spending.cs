@@ -15,6 +15,13 @@ public partial class VyrnMenu
         if (Owner is not { Layer: MenuSystem.LayerType.Primary }) CloseMenu();
     }
 
+    /// <summary>Sells what a menu shows the price of. Who cannot pay goes to where there is more.</summary>
+    protected void Sell(IReadOnlyList<ResourceChange> costs, Action onConfirmed)
+    {
+        if (CanPay(costs)) ShowResourceSpendConfirmationOrUpsellMenu(costs, onConfirmed);
+        else GoToWhatIsMissing(costs);
+    }
+
     /// <summary>Whether a button with the price is of use. Whoever cannot pay is led to where there is more.</summary>
     public bool CanPayOrFindMore(IReadOnlyList<ResourceChange> costs) => CanPay(costs) || CanGetWhatIsMissing(costs);
 

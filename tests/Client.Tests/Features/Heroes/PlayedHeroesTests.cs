@@ -143,6 +143,7 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
         heroes.AddHeroSlotButton.OnSubmit();
         game.WaitForMenu<NewHeroSlotMenu>(LayerType.Primary).CostButton.OnSubmit();
+        game.ConfirmPrice(250);
         game.Step(() => member.ExtraHeroSlots == slots + 1, "one more place");
         Assert.Same(heroes, game.WaitForMenu<SelectHeroMenu>(LayerType.Primary));
         Assert.Equal((gems - 250, (gems - 250).Localize()),

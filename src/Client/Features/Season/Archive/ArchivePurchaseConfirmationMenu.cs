@@ -50,20 +50,13 @@ public sealed class ArchivePurchaseConfirmationMenu : VyrnMenu
         PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(price, iconFirst: true, member: NetMember));
     }
 
-    /// <summary>Who has too few crowns is led to where there are more.</summary>
-    public void OnPurchaseEvent()
+    public void OnPurchaseEvent() => Sell(price, Buy);
+
+    void Buy() => Ask((ClientRoom_Quests room) => room.Do_PurchaseSeasonAccess(given.Season.Id, ShownPrice.Of(price)), _ =>
     {
-        if (!NetMember!.EvaluateChanges(CrownDistribution.DistributeCrownExpenses(NetMember, price), NetMember.GetDate()))
-        {
-            GoToWhatIsMissing(price);
-            return;
-        }
-        Ask((ClientRoom_Quests room) => room.Do_PurchaseSeasonAccess(given.Season.Id, ShownPrice.Of(price)), _ =>
-        {
-            given.PurchaseCallback();
-            CloseMenu();
-        }, ShowPriceNow);
-    }
+        given.PurchaseCallback();
+        CloseMenu();
+    }, ShowPriceNow);
 
     /// <summary>It is another one once the next season has ended.</summary>
     void ShowPriceNow()

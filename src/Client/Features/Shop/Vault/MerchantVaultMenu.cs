@@ -73,18 +73,7 @@ public sealed partial class MerchantVaultMenu : VyrnMenu
     void ShowCount(float value, float maximum) =>
         VaultCapacityText.SetLocalizedText("[N_SLASH_N]", ((int)MathF.Round(value)).Localize(), ((int)MathF.Round(maximum)).Localize());
 
-    public void ButtonDoPurchase()
-    {
-        if (RewardUtility.GetCrownCost(Price) > NetMember!.Crowns)
-        {
-            GoToWhatIsMissing(Price);
-            return;
-        }
-        MessageDialog.ShowSpendResourcesConfirmation(RewardUtility.GetPremiumResourceCost(Price), answer =>
-        {
-            if (answer == MessageDialog.Result.Accept) MakePurchase();
-        });
-    }
+    public void ButtonDoPurchase() => Sell(Price, MakePurchase);
 
     void MakePurchase() => Ask((ClientRoom room) => room.Do_PurchaseMerchantVault(Vault.Count), gains =>
     {
