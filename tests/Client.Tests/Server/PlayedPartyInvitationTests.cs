@@ -386,6 +386,35 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task OnlyWhoeverLeavesOthersBehindReadsOfThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ComeHome(game);
+        using var friend = new Neighbour(game, "Odo");
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        var table = game.WaitForMenu<PartyMenu>(Primary);
+        table.ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
+        AskToLeave("[LEAVE_PARTY_ALONE_CONFIRM]").OnButtonCancel();
+        friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
+        friend.Await(((ClientRoom_Party)friend.Client.PrimaryRoom!).Do_PartyJoin(game.Client.PartyId, false, 0));
+        game.Step(() => game.Client.PartyMemberCount == 2 && !table.InputBlocked, "friend");
+        AskToLeave("[LEAVE_PARTY_CONFIRM]").OnButtonConfirm();
+        game.Step(() => !game.Client.InParty, "the way out");
+        Assert.Empty(game.Errors);
+
+        MessageDialog AskToLeave(string expected)
+        {
+            table.ButtonLeaveParty();
+            var question = game.WaitForMenu<MessageDialog>(Overlay);
+            Assert.Equal(expected.Localize(), question.Message.Text);
+            return question;
+        }
+    }
+
     /// <summary>They would be called to a table that has no chair for them.</summary>
     [Fact]
     public async Task NobodyAsksSomebodyWhomTheyHaveMuted()

@@ -214,7 +214,8 @@ public sealed partial class PartyMenu : EnvironmentMenu
     {
         if (InputBlocked) return;
         if (Party.GetPartyMember(NetMember!.MemberId) is { Ready: true }) Send(MenuMessages.SetPartyReady, false);
-        MessageDialog.ShowMessage("[LEAVE_PARTY_HEADER]", "[LEAVE_PARTY_CONFIRM]", "[CANCEL_HEADER]", "[LEAVE_HEADER]", result =>
+        var question = Party.MemberInfos!.Count == 1 ? "[LEAVE_PARTY_ALONE_CONFIRM]" : "[LEAVE_PARTY_CONFIRM]";
+        MessageDialog.ShowMessage("[LEAVE_PARTY_HEADER]", question, "[CANCEL_HEADER]", "[LEAVE_HEADER]", result =>
         {
             if (result == MessageDialog.Result.Accept && this.Exists()) Send(MenuMessages.LeaveParty);
         }, layoutData: new MessageDialog.LayoutData { IsRisky = true }, tag: LeaveConfirmationDialogTag);
