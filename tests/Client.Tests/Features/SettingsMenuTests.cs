@@ -411,6 +411,8 @@ public sealed class SettingsMenuTests : IDisposable
         var question = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
         var labels = question.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
         Assert.Equal(isWarned, labels.Any(text => text.Contains("fonts-noto-cjk")));
+        // The green button of a warning leaves the texts as they are.
+        Assert.Equal(isWarned, question.Button0.IsCallToAction());
     }
 
     static Dropdown FindLanguages(VyrnBehaviour place) =>

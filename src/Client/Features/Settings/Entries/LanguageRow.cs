@@ -34,16 +34,19 @@ sealed class LanguageRow
     {
         var language = languages[index];
         if (language == LocalizationManager.Inst!.Language) return;
-        var question = LocalizationManager.HasLetters(language)
-            ? "[CHANGE_LANGUAGE_CONFIRM]".Localize(TextUtility.ColorString("Label_Text", GetName(language)))
-            : "[CHANGE_LANGUAGE_NO_LETTERS]";
         const string change = "[CHANGE_LANGUAGE_HEADER]";
-        MessageDialog.ShowMessage(change, question, "[CANCEL_HEADER]", change, answer =>
+        if (LocalizationManager.HasLetters(language))
+            MessageDialog.ShowMessage(
+                change, "[CHANGE_LANGUAGE_CONFIRM]".Localize(TextUtility.ColorString("Label_Text", GetName(language))), "[CANCEL_HEADER]",
+                change, OnAnswer);
+        else MessageDialog.ShowRiskyQuestion(change, "[CHANGE_LANGUAGE_NO_LETTERS]", "[CANCEL_HEADER]", change, OnAnswer);
+
+        void OnAnswer(MessageDialog.Result answer)
         {
             // Whoever accepts may still stay for other settings.
             if (choice.Exists()) choice.SetWithoutNotify(ActiveIndex);
             if (answer == MessageDialog.Result.Accept) SystemUtility.LeaveMenus(() => Change(language));
-        });
+        }
     }
 
     void Change(LanguageType language)
