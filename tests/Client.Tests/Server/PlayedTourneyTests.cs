@@ -229,7 +229,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         OpenVersus(game).OpenTourney(PvPTourneyData.TourneyType.Restricted);
         game.WaitForMenu<JoinTourneyMenu>(MenuSystem.LayerType.Popup).ButtonJoinTourney();
         var rule = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
-        Assert.Equal("[ERROR_TOURNEY_ELEMENT_00]".Localize(), rule.Message.Text);
+        Assert.Equal($"{"[ERROR_TOURNEY_ELEMENT_00]".Localize()}\n{"[JOIN_TOURNEY_UNDRESSED]".Localize()}", rule.Message.Text);
         Assert.Equal(coins, game.Client.Member!.Coin);
         return rule;
     }

@@ -107,10 +107,12 @@ public sealed class JoinTourneyMenu : VyrnMenu
     public void ButtonJoinTourney()
     {
         if (DressCode.FindBreach(TourneyData, NetMember!) is not { } breach) Join();
-        else MessageDialog.ShowRiskyQuestion(TourneyData.Name ?? "", breach, "[CANCEL_HEADER]", "[JOIN_TOURNEY]", answer =>
-        {
-            if (answer == MessageDialog.Result.Accept && this.Exists()) Join();
-        });
+        else MessageDialog.ShowRiskyQuestion(
+            TourneyData.Name ?? "", $"{breach.Localize()}\n{"[JOIN_TOURNEY_UNDRESSED]".Localize()}", "[CANCEL_HEADER]", "[JOIN_TOURNEY]",
+            answer =>
+            {
+                if (answer == MessageDialog.Result.Accept && this.Exists()) Join();
+            });
     }
 
     void Join()
