@@ -63,7 +63,8 @@ sealed class Looting(Session session, Func<IEnumerable<ResourceChange>, ChangeSe
             CrystalType = found.OfType<ChangeIntAddFollowerCrystal>().FirstOrDefault()?.ResourceType ?? "",
         };
 
-        List<int> Find<T>() where T : ChangeCollectableObjectAdd => [.. found.OfType<T>().SelectMany(add => add.CollectableIds).Distinct()];
+        List<int> Find<T>() where T : ChangeCollectableObjectAdd =>
+            [.. found.OfType<T>().SelectMany(add => add.FindAvailable(Member, Member.GetDate())).Distinct()];
     }
 
     /// <summary>With all that may come of it.</summary>

@@ -140,6 +140,10 @@ public sealed class QuestsRoomTests(ServerContentFixture fixture) : HubVisit(fix
         Assert.All((IEnumerable<int>[])[rewards.GearIds, rewards.SpellIds, rewards.MinionIds], Assert.NotEmpty);
         Assert.Contains("ShardArmor", rewards.ShardTypes);
         Assert.Equal("Crystal_Follower", rewards.CrystalType);
+        // Nobody finds the spells of another profession.
+        var spells = rewards.SpellIds.Select(DataManager<SpellData>.Get).ToArray();
+        Assert.All(spells, spell => Assert.True(Hero.CanCast(spell!)));
+        Assert.Contains(spells, spell => spell!.Profession != ProfessionType.None);
     }
 
     [Fact]

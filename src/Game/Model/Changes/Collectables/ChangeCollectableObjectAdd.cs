@@ -50,7 +50,7 @@ public abstract class ChangeCollectableObjectAdd : ChangeObjectAdd
         if (Then is null or [])
         {
             CheckLevel();
-            var candidates = Array.FindAll(CollectableIds, id => IsAvailable(id, context.Member!, context.Date));
+            var candidates = FindAvailable(context.Member!, context.Date);
             if (candidates is []) throw new InvalidOperationException($"No available {Noun}s to create");
             ChosenId = candidates[context.Random!.Range(0, candidates.Length)];
             Then = Describe(context.Random);
@@ -75,6 +75,9 @@ public abstract class ChangeCollectableObjectAdd : ChangeObjectAdd
         GetCollectableVariables(out var level, out var rarity, out _, out var id, out _);
         Then = [new ChangeIntSet("CurrentRarity", rarity), new ChangeIntSet("Level", level), new ChangeIntSet(collectableType + "Id", id)];
     }
+
+    /// <summary>The candidates that may be drawn for the member.</summary>
+    public int[] FindAvailable(Member member, long date) => Array.FindAll(CollectableIds, id => IsAvailable(id, member, date));
 
     protected virtual int[] FindIds(Member member, long date) => CollectableIds;
 
