@@ -17,7 +17,7 @@ sealed class DailyDeals(GameServer server, Member member)
         if (member.IsDailyDealPurchased(index, isVip) || isVip && !member.IsVIP) throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
         return
         [
-            .. Till.Charge(member, MakeOut(deal, GameVariables.GetShopChestLevel(member))),
+            .. Till.Charge(member, MakeOut(deal, member)),
             new ChangeIntFlagAdd("DailyDealPurchasedFlags", 1 << GameVariables.GetDailyDealFlagIndex(index, isVip)),
         ];
     }
@@ -49,20 +49,23 @@ sealed class DailyDeals(GameServer server, Member member)
             .Count(field => field.ResourceType == "DailyDealId" && !known.Contains(field.Value));
     }
 
-    /// <summary>A deal names a piece only by its kind and rarity.</summary>
-    public static ResourceChange[] MakeOut(DailyDealResource deal, int heroLevel)
+    /// <summary>A deal names a piece only by its kind and rarity. Of spells and minions it is one that chance may give.</summary>
+    public static ResourceChange[] MakeOut(DailyDealResource deal, Member member)
     {
+        const int AnyElement = -1;
         if (deal.GetCollectableType() == CollectableType.None) return deal.GetResourceChanges();
+        var now = member.GetDate();
         ChangeCollectableObjectAdd piece = deal.GetCollectableType() switch
         {
             CollectableType.Spell => new ChangeSpellObjectAdd(
-                [.. DataManager<SpellData>.Inst!.AllData!.Where(spell => !spell.IsUltimateSpell).Select(spell => spell.Id)]),
-            CollectableType.Minion => new ChangeMinionObjectAdd([.. DataManager<MinionData>.Inst!.AllData!.Select(minion => minion.Id)]),
+                [.. SpellDataManager.GetReleasedIdsOfElement(now, AnyElement)
+                    .Where(id => !DataManager<SpellData>.Get(id)!.IsUltimateSpell)]),
+            CollectableType.Minion => new ChangeMinionObjectAdd([.. MinionDataManager.GetReleasedIdsOfElement(now, AnyElement)]),
             _ => new ChangeItemObjectAdd(
                 [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type.AsGearCategory() == deal.GetGearCategory())
                     .Select(item => item.Id)]),
         };
-        (piece.Rarity, piece.Level) = (deal.GetCollectableRarity(), deal.GetCollectableLevel(heroLevel));
+        (piece.Rarity, piece.Level) = (deal.GetCollectableRarity(), deal.GetCollectableLevel(GameVariables.GetShopChestLevel(member)));
         return [.. deal.GetResourceChanges().Select(change => change is ChangeObjectAdd ? piece : change)];
     }
 }

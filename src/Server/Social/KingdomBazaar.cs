@@ -16,7 +16,7 @@ sealed class KingdomBazaar(GameServer server, Member member)
         var left = Kingdom.BazaarMaxStock - member.GetKingdomBazaarDealPurchaseCount(index, isVip);
         if (count < 1 || count > left || isVip && !member.IsVIP || !Kingdom.IsBazaarOpenTo(member))
             throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
-        return new Sale(Till.Charge(member, DailyDeals.MakeOut(deal, GameVariables.GetShopChestLevel(member)), count),
+        return new Sale(Till.Charge(member, DailyDeals.MakeOut(deal, member), count),
             [new ChangeIntAdd(ResourceCache.BazaarDealPurchasesResourceName(index, isVip), count),
                 new ChangeIntAdd("BazaarPurchases", count)]);
     }

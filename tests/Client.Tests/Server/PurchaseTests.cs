@@ -246,15 +246,7 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
     [InlineData("Minion", "Minion3")]
     public void ADealForAPieceGivesOneOfItsKind(string type, string reward)
     {
-        const int Index = 9;
-        EnterShop();
-        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
-        var shop = Connection.Enter<ClientRoom_Shop>();
-        var data = new DailyDealData { Id = 1, Type = type, Reward = reward, Amount = 1, CurrencyType = "Coin", CurrencyCost = 100 };
-        Connection.Server.ChangeOther(Member.MemberId, DailyDealResource.CreateResource(data, Index, isVIP: false, null));
-        Connection.Step(() => Member.DailyDeals.Exists(deal => deal.DealIndex == Index));
-
-        var deal = Member.DailyDeals.Find(deal => deal.DealIndex == Index)!;
+        var (shop, deal) = VisitDeal(type, reward);
         var coins = Member.Coin;
         var bought = Connection.Await(shop.Do_PurchaseDailyDeal(deal));
         Assert.False(bought.GetError(), bought.GetResult() as string);
@@ -263,6 +255,34 @@ public sealed class PurchaseTests(ServerContentFixture fixture) : ShopVisit(fixt
         Assert.Equal((coins - 100, reward[^1] - '0'), (Member.Coin, rarity));
         Assert.True(Connection.Await(shop.Do_PurchaseDailyDeal(deal)).GetError());
         AssertSameOnServer();
+    }
+
+    /// <summary>Some spells are the enemies' own, and can't be improved, and others are the prizes of events.</summary>
+    [Fact]
+    public void ADealForASpellGivesOneThatChanceMayGive()
+    {
+        const int purchases = 40;
+        var (shop, deal) = VisitDeal("Spell", "Spell1");
+        for (var i = 0; i < purchases; i++)
+        {
+            var bought = Connection.Await(shop.Do_PurchaseDailyDeal(deal));
+            Assert.False(bought.GetError(), bought.GetResult() as string);
+            Assert.Single(bought.Result.OfType<ChangeObjectAdd>()).GetCollectableVariables(out _, out _, out _, out var spell, out _);
+            Assert.Contains(spell, SpellDataManager.GetReleasedIdsOfElement(Utc.GetDate(), element: -1));
+            Connection.Server.ChangeOther(Member.MemberId, new ChangeIntSet("DailyDealPurchasedFlags", 0), new ChangeIntAdd("Coin", 100));
+        }
+    }
+
+    (ClientRoom_Shop Shop, DailyDealResource Deal) VisitDeal(string type, string reward)
+    {
+        const int Index = 9;
+        EnterShop();
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        var shop = Connection.Enter<ClientRoom_Shop>();
+        var data = new DailyDealData { Id = 1, Type = type, Reward = reward, Amount = 1, CurrencyType = "Coin", CurrencyCost = 100 };
+        Connection.Server.ChangeOther(Member.MemberId, DailyDealResource.CreateResource(data, Index, isVIP: false, null));
+        Connection.Step(() => Member.DailyDeals.Exists(deal => deal.DealIndex == Index));
+        return (shop, Member.DailyDeals.Find(deal => deal.DealIndex == Index)!);
     }
 
     sealed class FixedClock(DateTimeOffset now) : TimeProvider
