@@ -480,6 +480,23 @@ public sealed class BattleTextTests : IDisposable
         Assert.Contains(end, HowToPanel.TextOf("BATTLE_MATCH").Localize(), StringComparison.Ordinal);
     }
 
+    /// <summary>Whoever plays against the clock gets nothing for it.</summary>
+    [Theory]
+    [InlineData(GameplayType.ActionPoints)]
+    [InlineData(GameplayType.Timer)]
+    public void TheHelpTellsFromWhichMatchOnThereIsAnotherMove(GameplayType gameplay)
+    {
+        LocalizationUtility.PlaysAgainstClock = () => gameplay == GameplayType.Timer;
+        using var battle = new Watched(fixture, SomeEnemy, gameplay: gameplay);
+        var (hero, board) = (battle.Game.PlayerCharacter, battle.Game.PuzzleBoard);
+        var before = board.GetMovesOfNextTurn(hero.CharacterId, hero.Stats.Speed);
+        board.AddExtraMoves(hero.CharacterId, GameVariables.Inst.GetAPForMatchSize(5));
+        Assert.Equal(
+            board.GetMovesOfNextTurn(hero.CharacterId, hero.Stats.Speed) > before,
+            HowToPanel.TextOf("BATTLE_BIGGEMS").Localize().Contains("Five or more also give you one more move", StringComparison.Ordinal));
+        Assert.Equal(0, GameVariables.Inst.GetAPForMatchSize(4));
+    }
+
     /// <summary>Whoever plays against the clock has no moves.</summary>
     [Fact]
     public void WhatAProfessionPromisesHoldsByMovesAndByTime()
