@@ -398,6 +398,18 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Equal((question, cost), (room.GetRetreatString(), DefeatCost.Tell(room, trophies: null)));
     }
 
+    /// <summary>And what kind of fight it is stands beside that as large as ever.</summary>
+    [Fact]
+    public async Task ThePageBeforeAFightTellsWhatADefeatCosts()
+    {
+        var (game, _) = await PrepareFirstFightAsync(fixture);
+        await using var played = game;
+        var preparation = game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
+        Assert.Contains("gets up only in the morning", preparation.MoreInfoDetailsLabel.Text, StringComparison.Ordinal);
+        var kind = preparation.MoreInfoTitleLabel.Rectangle!;
+        Assert.Equal(LayoutWishes.Preferred(kind, axis: 0), kind.Width, tolerance: 1);
+    }
+
     /// <summary>The last enemy takes two pieces of energy, and the talk behind it none.</summary>
     [Theory]
     [InlineData(13, 1, false)]

@@ -108,7 +108,7 @@ public sealed partial class PrebattleMenu
         BattleButton.SetText("[FIGHT]");
         MoreInfoButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[search]", ButtonMoreInfo, InfoSize);
         MoreInfoTitleLabel.Wraps = false;
-        var about = Kit.Inset(Kit.Row(12, MoreInfoTitleLabel, MoreInfoDetailsLabel.Object.Sized(flexible: 1), MoreInfoButton));
+        var about = Kit.Inset(Kit.Row(12, MoreInfoTitleLabel, MoreInfoDetailsLabel.Object.Sized(1, flexible: 1), MoreInfoButton));
         PrebattleGroupController = Face("Battle", Kit.Column(14,
         [
             display.BattleDetailsTile.Object, .. more, about, modifications,
