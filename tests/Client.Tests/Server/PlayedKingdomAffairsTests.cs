@@ -441,6 +441,19 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task HomeTellsOfATableOnlyWhoHasOne()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "One Evening");
+        Assert.Equal("Join a kingdom", game.WaitForHub().KingdomAbout.Text);
+        Join(game, host);
+        var hub = game.WaitForHub();
+        Assert.Equal("The people at your table", hub.KingdomAbout.Text);
+        host.Await(host.Room.Do_Kick(game.Client.Member!.MemberId));
+        game.Step(() => hub.KingdomAbout.Text == "Join a kingdom", "the news");
+    }
+
+    [Fact]
     public async Task WhoIsSentAwayOnTheWayIntoAnotherRoomArrivesThere()
     {
         await using var game = await StartAsync();

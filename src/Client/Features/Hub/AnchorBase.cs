@@ -224,8 +224,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (hasNavigation) RefreshHolidayEventList();
         TodayAbout.SetLocalizedText(member.HasUnlockedDailyLoginRewards()
             ? "[HUB_TODAY_ABOUT]" : LocalizationManager.GetText("[GIFTS_FROM_LEVEL_N]", LoginWeek.FirstLevel));
-        KingdomAbout.SetLocalizedText(member.HasUnlockedSocial() ? "[HUB_KINGDOM_ABOUT]" : LocalizationManager.GetText(
-            "[UNLOCKS_AT_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));
+        TellOfKingdom(member);
         TellOfBattles(member);
         RefreshSeasonEvent();
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
@@ -233,6 +232,11 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         Layout.SetPlaces(member.DisplayChestVault ? OwnedChestList.Places : 0);
         ChestListCanvasController.BeginSetActivatedStateAndFade(member.DisplayChestVault, duration: 0, onlyRaycasts: false);
     }
+
+    /// <summary>Not everybody has a table there.</summary>
+    void TellOfKingdom(Member member) => KingdomAbout.SetLocalizedText(
+        member.IsInKingdom ? "[HUB_KINGDOM_ABOUT]" : member.HasUnlockedSocial() ? "[JOIN_A_KINGDOM]" : LocalizationManager.GetText(
+            "[UNLOCKS_AT_LEVEL_N]", GameVariables.Inst.Features.GetAccountFlagLevelUnlock(AccountFlag.SocialTabUnlocked)));
 
     /// <summary>Whoever still sits in a party can't fight alone.</summary>
     void TellOfBattles(Member member) => BattlesAbout.SetLocalizedText(
@@ -297,6 +301,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (company == now) return;
         company = now;
         FavouriteBattleButton.SetData(member);
+        TellOfKingdom(member);
         TellOfBattles(member);
         RefreshAnchorTabNotifications();
     }
