@@ -57,6 +57,10 @@ public sealed class Chats(GameServer server)
                 session.Push(chat, ReltorClientRoom_Chat.Said, (room, message));
     }
 
+    /// <summary>In seconds. Of all that is kept and members of a kingdom can read; 0 for who has said none of it.</summary>
+    internal long FindLastWord(long speaker, StoredKingdom kingdom) => channels.Values.SelectMany(said => said).Concat(kingdom.Messages)
+        .Where(message => message.MemberId == speaker).Select(message => message.DateMs / 1000).DefaultIfEmpty().Max();
+
     internal bool IsFlood(long speaker)
     {
         var now = Utc.GetDateMs();

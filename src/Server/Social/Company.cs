@@ -88,7 +88,7 @@ sealed class Company(GameServer server, ServerContent content)
         Later(5, 40, () =>
         {
             if (isDoubt) doubted.Remove(room);
-            Say(room, person, talk.Answer(person, body, speaker.Name, server.Random.Range(0, int.MaxValue)));
+            SayNow(room, person, talk.Answer(person, body, speaker.Name, server.Random.Range(0, int.MaxValue)));
         });
     }
 
@@ -119,19 +119,26 @@ sealed class Company(GameServer server, ServerContent content)
     public void Greet(KingdomKeeper kingdom, Member newcomer)
     {
         if (server.People.Find(kingdom.Kingdom.LeaderMemberId) is { } leader && kingdom.Kingdom.LoginMessage is { Length: > 0 } greeting)
-            Later(5, 30, () => Say(Chats.RoomOf(kingdom.Stored), leader, Read(greeting, newcomer)));
+            Later(5, 30, () => SayNow(Chats.RoomOf(kingdom.Stored), leader, Read(greeting, newcomer)));
     }
 
     public void Thank(KingdomKeeper kingdom, Member giver)
     {
         if (Choose(kingdom.Stored.Seats.Select(seat => seat.MemberId), _ => true) is { } person)
-            Later(10, 90, () => Say(Chats.RoomOf(kingdom.Stored), person, TalkFor(giver).Thank(person)));
+            Later(10, 90, () => SayNow(Chats.RoomOf(kingdom.Stored), person, TalkFor(giver).Thank(person)));
     }
 
     MadeUpPerson? Choose(IEnumerable<long> members, Func<MadeUpPerson, bool> isAble)
     {
         var able = members.Select(server.People.Find).OfType<MadeUpPerson>().Where(isAble).ToArray();
         return able.Length > 0 ? able[server.Random.Range(0, able.Length)] : null;
+    }
+
+    /// <summary>Whoever looks at the kingdom sees that they are there.</summary>
+    void SayNow(long room, MadeUpPerson person, string text)
+    {
+        Say(room, person, text);
+        if (server.Kingdoms.FindOf(person.MemberId) is { } home) new KingdomKeeper(server, home).TellMembers(exceptFor: 0);
     }
 
     void Say(long room, MadeUpPerson person, string text, long? date = null) => server.Chats.Say(room, new ChatMessageInfo

@@ -87,14 +87,20 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         var life = Rules.KingdomDefenseBossHealthPerTier[defense.Tier];
         if (defense.TargetLife > life)
             kingdom.ChangeForAll(new ChangeNavigate(defense.ResourceId, new ChangeIntSet("TargetLife", life)));
-        foreach (var person in kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>())
-            if (defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person))
-                Strike(defense, person);
+        var due = kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>().Where(person =>
+            defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person)).ToArray();
+        foreach (var person in due) Strike(defense, person);
+        if (due.Length > 0) kingdom.TellMembers(exceptFor: 0);
         if (now >= defense.EndDate && !IsStillFought(defense)) End(defense);
     }
 
     static long FindTimeOfBlow(KingdomDefenseProgressResourceKingdom defense, MadeUpPerson person) =>
         defense.StartDate + person.LuckOn(defense.StartDate, "time") % Rules.KingdomDefenseBossActiveDuration;
+
+    /// <summary>0 for who has not struck any boss that the kingdom remembers.</summary>
+    public static long FindLastBlow(Kingdom kingdom, MadeUpPerson person) => kingdom.KingdomResource.KingdomDefenseProgressResources
+        .Where(defense => defense.GetMemberDefenseProgress(person.MemberId) != null)
+        .Select(defense => FindTimeOfBlow(defense, person)).DefaultIfEmpty().Max();
 
     /// <summary>About what a player of that level would do.</summary>
     void Strike(KingdomDefenseProgressResourceKingdom defense, MadeUpPerson person)

@@ -46,8 +46,16 @@ sealed class KingdomKeeper(GameServer server, StoredKingdom stored)
         info.KingdomId = stored.Id;
         info.KingdomName = Kingdom.Name;
         info.KingdomJoinDate = seat.JoinDate;
-        info.LastSeenDate = person.GetLastSeenDate(now);
+        info.LastSeenDate = FindLastSign(seat, person);
         return person.Dress(info);
+    }
+
+    /// <summary>They look in once a day, and are there whenever they talk, strike at the wall or sit at a party's table.</summary>
+    long FindLastSign(KingdomSeat seat, MadeUpPerson person)
+    {
+        if (server.Parties.FindOf(person.MemberId) != null) return now;
+        long[] signs = [seat.JoinDate, server.Chats.FindLastWord(person.MemberId, stored), KingdomDefenses.FindLastBlow(Kingdom, person)];
+        return signs.Where(date => date <= now).Append(person.GetLastSeenDate(now)).Max();
     }
 
     // Changes.

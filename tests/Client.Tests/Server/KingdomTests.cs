@@ -88,6 +88,31 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             Enumerable.Range(0, Hours).Select(hour => person.GetLastSeenDate(now + hour * 3600)).Distinct().Count(), 8, 12));
     }
 
+    [Fact]
+    public void WhomTheGamePlaysWasThereWhenTheyTalkedOrFought()
+    {
+        const int Days = 6;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        for (var day = 0; day < Days; day++)
+        {
+            clock.Lead += TimeSpan.FromDays(1);
+            player = Return(player);
+            var (chat, room) = (player.ChatClient, player.ChatClient.KingdomChatRoomInfo!);
+            chat.SendMessage(room.ChatRoomId, "Is anybody here real?", "", "");
+            HearAll();
+            clock.Lead += TimeSpan.FromMinutes(1);
+            Play(() => room.ChatMessages[^1].MemberId != player.Member!.MemberId);
+            HearAll();
+            Assert.InRange(Utc.GetDate() - LastSeen(room.ChatMessages[^1].MemberId), 0, 60);
+            var boss = RoomOf(player).NetRoomInfo.Kingdom!.GetActiveKingdomDefenseProgress()!;
+            Assert.All(boss.MemberDefenseProgresses, fighter => Assert.InRange(LastSeen(fighter.MemberId), boss.StartDate, Utc.GetDate()));
+        }
+
+        long LastSeen(long id) => RoomOf(player).NetRoomInfo.MemberInfos.Single(member => member.MemberId == id).LastSeenDate;
+    }
+
     /// <summary>They were founded when the game had other texts. What players have written and settled stays.</summary>
     [Fact]
     public async Task OlderKingdomsOfTheGameSayWhatNewOnesDo()
