@@ -61,7 +61,8 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         const int MostNewcomers = 8;
         var players = keeper.Players.Length;
         if (!keeper.IsOfPlayers || keeper.IsFull || players == 0 || Seats.Count - players >= MostNewcomers) return;
-        var newcomer = server.People.WithoutKingdom.FirstOrDefault(person => server.Kingdoms.FindOf(person.MemberId) == null);
+        var newcomer = server.People.WithoutKingdom.FirstOrDefault(
+            person => server.Kingdoms.FindOf(person.MemberId) == null && IsWelcome(person));
         if (newcomer == null) return;
         Seats.Add(new KingdomSeat { MemberId = newcomer.MemberId, JoinDate = date });
         var joined = keeper.Change(
@@ -70,6 +71,12 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         keeper.Tell(exceptFor: 0, Requests.MemberJoined, keeper.Describe(newcomer.MemberId));
         keeper.TellChange(exceptFor: 0, joined);
     }
+
+    /// <summary>The door is as open to them as to players. Nobody comes back whom the notice board says has left, or whom a player there
+    /// has muted.</summary>
+    bool IsWelcome(MadeUpPerson person) => Kingdom.FindObstacle(Seats.Count, person.Account, isInvited: false) == null
+        && !Kingdom.ActivityLog.Exists(deed => deed.ActivityType == KingdomActivityType.Leave && deed.Names(person.MemberId))
+        && !keeper.Players.Any(player => server.FindMember(player)?.IsMemberBlocked(person.MemberId) == true);
 
     /// <summary>Those whom the game plays earn their keep.</summary>
     void Act(KingdomSeat seat, MadeUpPerson person, long date)

@@ -264,6 +264,31 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
             Assert.Empty(names.GroupBy(name => name).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 
+    /// <summary>By night those whom the game plays sit down, too, but only who may.</summary>
+    [Fact]
+    public void NobodyComesThroughAClosedDoorOrBackThroughTheirOwn()
+    {
+        const int Level = 20;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var founder = Join();
+        Do(RoomOf(founder).Do_Create("The Choosy Door"));
+        var first = Assert.Single(PassNight());
+        Do(RoomOf(founder).Do_Kick(first.MemberId));
+        var second = Assert.Single(PassNight());
+        Assert.NotEqual(first.MemberId, second.MemberId);
+        Do(RoomOf(founder).Do_SaveAdminChanges(new KingdomChanges { MinimumHeroLevel = Level }));
+        Assert.InRange(Assert.Single(PassNight(), member => member.MemberId != second.MemberId).HeroLevel, Level, 50);
+        Do(RoomOf(founder).Do_SaveAdminChanges(new KingdomChanges { IsInviteOnly = 1 }));
+        Assert.Equal(2, PassNight().Length);
+
+        KingdomMemberInfo[] PassNight()
+        {
+            clock.Lead += TimeSpan.FromDays(1);
+            founder = Return(founder);
+            return [.. RoomOf(founder).NetRoomInfo.MemberInfos.Where(member => MadeUpPeople.Include(member.MemberId))];
+        }
+    }
+
     [Fact]
     public void ALeaderWhomTheGamePlaysPromotesWhoDoesMuch()
     {

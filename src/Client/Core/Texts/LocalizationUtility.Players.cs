@@ -1,4 +1,3 @@
-using Newtonsoft.Json;
 using static Ostrevan.LocalizationCodesUtility;
 
 namespace Ostrevan.Client;
@@ -99,7 +98,7 @@ public static partial class LocalizationUtility
         KingdomActivityResource activity, Member? memberForUgcCheck, Kingdom? kingdom = null,
         IEnumerable<KingdomMemberInfo>? members = null)
     {
-        var parameters = activity.LogParameters == "" ? [] : JsonConvert.DeserializeObject<string[]>(activity.LogParameters) ?? [];
+        var parameters = activity.Parameters;
         // Whoever has moved themselves up or down is named once.
         var isOwnRank = parameters is [var who, var whom, _] && IsSameMember(who, whom);
         var deed = isOwnRank ? "OWNRANK" : activity.ActivityType.ToString().ToUpperInvariant();

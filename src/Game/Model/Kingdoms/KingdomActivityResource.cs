@@ -11,6 +11,12 @@ public sealed class KingdomActivityResource : WrappedResource
     /// <summary>A JSON array of member information strings and localisation keys, or empty.</summary>
     public string LogParameters => GetString("ActivityLogParameters");
 
+    public string[] Parameters => LogParameters == "" ? [] : JsonConvert.DeserializeObject<string[]>(LogParameters) ?? [];
+
+    /// <summary>Whether they did it, or it was done to them.</summary>
+    public bool Names(long memberId) => Array.Exists(Parameters, about =>
+        LocalizationCodesUtility.GetMemberInformationFromString(about, out var id, out _, out _, out _) && id == memberId);
+
     public static ResourceChange Create(long date, KingdomActivityType activityType, string[]? logParameters)
     {
         List<ResourceChange> fields =
