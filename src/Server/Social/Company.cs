@@ -165,12 +165,13 @@ sealed class Company(GameServer server, ServerContent content)
                     server, stored.Kingdom, member.MemberId, server.People.Find(stored.Kingdom.LeaderMemberId)!.Account);
     }
 
-    /// <summary>Requests are accepted after some thought, and one comes by itself on the second day. Whatever the player answers, no other
-    /// follows.</summary>
+    /// <summary>Requests are accepted after some thought, and one comes by itself on the second day, from somebody who has come about as
+    /// far. Whatever the player answers, no other follows.</summary>
     void Befriend(Member member)
     {
         if (member.CreationDate + Day >= Utc.GetDate()) return;
-        var person = server.People.WithoutKingdom.FirstOrDefault(person => !member.IsMemberBlocked(person.MemberId));
+        var person = server.People.WithoutKingdom.Where(person => !member.IsMemberBlocked(person.MemberId))
+            .MinBy(person => person.CountLevelsTo(member.GetHighestHeroLevel(forceCalculate: false)));
         if (person == null || !server.Friends.TryGreet(member.MemberId)) return;
         server.Friends.Save(new Friendship(person.MemberId, member.MemberId));
         server.Notify(member.MemberId, NotificationType.FriendInvite, person.Account);

@@ -28,9 +28,15 @@ sealed class FriendList(GameServer server, Member member)
     List<FriendInfo> Describe(IEnumerable<Friendship> pairs) =>
         [.. from pair in pairs let other = server.FindMember(pair.OtherThan(own)) where other != null select Describe(pair, other)];
 
-    /// <summary>Made-up people sit in kingdoms, too, but their accounts say nothing of it.</summary>
-    FriendInfo Describe(Friendship pair, Member other) =>
-        new(other, pair.IsFavoriteOf(own)) { KingdomId = server.Kingdoms.FindOf(other.MemberId)?.Id ?? 0 };
+    /// <summary>Made-up people sit in kingdoms, too, but their accounts say nothing of it, nor of how far they have come at the player's
+    /// table.</summary>
+    FriendInfo Describe(Friendship pair, Member other)
+    {
+        var info = new FriendInfo(other, pair.IsFavoriteOf(own)) { KingdomId = server.Kingdoms.FindOf(other.MemberId)?.Id ?? 0 };
+        if (MadeUpPeople.Include(other.MemberId) && server.Parties.FindOf(own)?.Info.GetPartyMember(other.MemberId) is { } guest)
+            (info.HeroLevel, info.CitadelLevel) = (guest.HeroLevel, guest.CitadelLevel);
+        return info;
+    }
 
     public long Invite(string code) => Invite(server.Accounts.ReadNameCode(code));
 

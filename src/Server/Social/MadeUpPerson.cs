@@ -29,6 +29,8 @@ public sealed record MadeUpPerson(long MemberId, string Name, int CharacterId, i
     /// <returns>Never negative.</returns>
     public int LuckOn(long day, string what = "") => LastingLuck.Draw($"{MemberId}:{day}:{what}");
 
+    public int CountLevelsTo(int level) => Math.Abs(HeroLevel - level);
+
     /// <summary>Their gear is not kept piece by piece.</summary>
     public T Dress<T>(T info) where T : MinimalPublicMemberInfo
     {

@@ -6,6 +6,9 @@ sealed class PartyCompany(GameServer server, Party party)
     /// <summary>In seconds, between two who look in.</summary>
     const int ShortestWait = 6, LongestWait = 18;
 
+    /// <summary>Of those who are about as far as the leader also where the player meets them next.</summary>
+    const int MostToChooseFrom = 12;
+
     public void Update(long now)
     {
         if (party.Info.InBattle) return;
@@ -36,8 +39,9 @@ sealed class PartyCompany(GameServer server, Party party)
             is { } guest) return guest;
         if (!party.Info.AllowPublic) return null;
         var hosts = party.Players.Select(player => server.FindMember(player.MemberId)).OfType<Member>().ToArray();
-        free = Array.FindAll(free, person => !party.Members.Exists(member => member.ActiveHeroCharacterId == person.CharacterId)
-            && !hosts.Any(host => host.IsMemberBlocked(person.MemberId)));
+        free = [.. free.Where(person => !party.Members.Exists(member => member.ActiveHeroCharacterId == person.CharacterId)
+            && !hosts.Any(host => host.IsMemberBlocked(person.MemberId)))
+            .OrderBy(person => person.CountLevelsTo(party.Leader.ActiveHeroLevel)).Take(MostToChooseFrom)];
         return free.Length > 0 ? free[server.Random.Range(0, free.Length)] : null;
     }
 

@@ -208,6 +208,33 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         return leader;
     }
 
+    /// <summary>Whoever was asked is as strong as the leader there, and so they are in the list of friends beside it.</summary>
+    [Fact]
+    public void WhoSitsAtTheTableIsTheSameElsewhere()
+    {
+        const int Level = 20, MostBetween = 5;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = PassDays(clock, 2, Join(member => [.. PartyTests.FindExperience(member), new ChangeIntSet("HighestHeroLevel", Level),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", Level))]));
+        var friend = Assert.Single(Server.Friends.ListOf(player.Member!.MemberId)).AskerId;
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        Do(((ClientRoom)player.PrimaryRoom!).Do_PartyInvite(friend));
+        for (var count = 1; count < GameVariables.Inst.Party.MaxPartySize; count++)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1);
+            Play(() => player.PartyMemberCount > count);
+        }
+        var guests = Server.Parties.FindOf(player.Member.MemberId)!.Members.Skip(1).ToArray();
+        Assert.All(guests, guest =>
+            Assert.InRange(Server.People.Find(guest.MemberId)!.HeroLevel, Level - MostBetween, Level + MostBetween));
+        Do(((ClientRoom)player.PrimaryRoom!).Do_JoinSecondaryRoom(RoomType.Friend));
+        var listed = Assert.Single(
+            player.GetSecondaryRoomOfType<ClientRoom_Friend>((int)RoomType.Friend)!.NetRoomInfo.InboundInviteMemberInfos);
+        var seated = guests.Single(guest => guest.MemberId == friend);
+        Assert.Equal((seated.ActiveHeroLevel, seated.CitadelLevel), (listed.HeroLevel, listed.CitadelLevel));
+    }
+
     /// <summary>In the fight only faces tell them apart.</summary>
     [Fact]
     public void NobodyWhomTheGamePlaysSitsDownBesideTheirTwin()
