@@ -87,8 +87,9 @@ sealed class KingdomDefenses(GameServer server, KingdomKeeper kingdom)
         var life = Rules.KingdomDefenseBossHealthPerTier[defense.Tier];
         if (defense.TargetLife > life)
             kingdom.ChangeForAll(new ChangeNavigate(defense.ResourceId, new ChangeIntSet("TargetLife", life)));
-        var due = kingdom.Stored.Seats.Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>().Where(person =>
-            defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person)).ToArray();
+        var due = kingdom.Stored.Seats.Where(seat => !defense.BeganWithout(seat.MemberId, seat.JoinDate))
+            .Select(seat => server.People.Find(seat.MemberId)).OfType<MadeUpPerson>().Where(person =>
+                defense.GetMemberDefenseProgress(person.MemberId) == null && now >= FindTimeOfBlow(defense, person)).ToArray();
         foreach (var person in due) Strike(defense, person);
         if (due.Length > 0) kingdom.TellMembers(exceptFor: 0);
         if (now >= defense.EndDate && !IsStillFought(defense)) End(defense);

@@ -289,6 +289,30 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         }
     }
 
+    /// <summary>Players read that they fight from the next one on.</summary>
+    [Fact]
+    public void NobodyFightsABossWhoCameBeforeThem()
+    {
+        const int Days = 6;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var founder = Join();
+        Do(RoomOf(founder).Do_Create("The Punctual Table"));
+        var stored = Server.Kingdoms.Find(founder.Member!.KingdomId)!;
+        var fought = 0;
+        for (var halfDay = 0; halfDay < 2 * Days; halfDay++)
+        {
+            clock.Lead += TimeSpan.FromDays(0.5);
+            founder = Return(founder);
+            foreach (var boss in stored.Kingdom.KingdomResource.KingdomDefenseProgressResources)
+            foreach (var fighter in boss.MemberDefenseProgresses)
+            {
+                Assert.InRange(stored.Seats.Find(seat => seat.MemberId == fighter.MemberId)!.JoinDate, 0, boss.StartDate);
+                fought++;
+            }
+        }
+        Assert.NotEqual(0, fought);
+    }
+
     [Fact]
     public void ALeaderWhomTheGamePlaysPromotesWhoDoesMuch()
     {

@@ -44,7 +44,10 @@ public sealed class KingdomDefenseProgressResourceKingdom : WrappedResource
         MemberDefenseProgresses.Find(progress => progress.MemberId == memberId);
 
     /// <summary>Whoever has joined since it began has done nothing for it, and has no part in it.</summary>
-    public bool BeganWithout(Member member) => member.KingdomJoinDate > StartDate && GetMemberDefenseProgress(member.MemberId) == null;
+    public bool BeganWithout(Member member) => BeganWithout(member.MemberId, member.KingdomJoinDate);
+
+    /// <inheritdoc cref="BeganWithout(Member)"/>
+    public bool BeganWithout(long memberId, long joinDate) => joinDate > StartDate && GetMemberDefenseProgress(memberId) == null;
 
     public int CountFightsLeft(Member member) => BeganWithout(member) ? 0
         : GetMemberDefenseProgress(member.MemberId)?.Energy ?? GameVariables.Inst.KingdomDefenseMemberEnergy;
