@@ -471,6 +471,24 @@ public sealed class LessonTests(ServerContentFixture fixture)
         return battle;
     }
 
+    /// <summary>Mercenaries begin with a bolt that goes past all of it.</summary>
+    [Theory]
+    [InlineData(DamageType.Elemental, true)]
+    [InlineData(DamageType.True, false)]
+    public async Task OnlyWhoseMagicIsResistedHearsOfResistance(DamageType kind, bool isTaught)
+    {
+        const int framesToTeach = 120;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.Prologue_CastSpellReinforce);
+        battle.Happen(rules => new BattleActionDealDamage(
+            [new PuzzleBattleDamageData { TotalDamage = 5, Types = kind, Source = BattleActionDealDamage.SourceType.Spell }],
+            rules.EnemyCharacter.CharacterId, rules.PlayerCharacter.CharacterId, rules, BattleActionDealDamage.SourceType.Spell));
+        var frames = 0;
+        game.Step(() => TutorialMenu.TutorialActive || ++frames > framesToTeach, "a lesson, or none");
+        Assert.Equal(isTaught, TutorialMenu.TutorialActive);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Also of those that a player turns out not to need.</summary>
     [Fact]
     public async Task TheServerHearsOfALessonOnce()

@@ -97,8 +97,9 @@ sealed partial class BattleLessons
         var enemy = battle.UI.EnemyHealthDisplay.HealthBarArea!;
         switch (action)
         {
-            // A spell that only protects strikes nobody.
-            case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell } when TeachesBasics:
+            // A spell that only protects strikes nobody, and some damage goes past all resistance.
+            case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.Spell, DamageData: { } hits }
+                when TeachesBasics && !Array.TrueForAll(hits, static hit => hit.Types.HasFlag(DamageType.True)):
                 TeachWhenSettled(Tutorials.Id.Prologue_CastSpellReinforce, Tutorials.StepId.Prologue_CastSpellReinforce, () => [enemy]);
                 break;
             case BattleActionDealDamage { DamageSource: BattleActionDealDamage.SourceType.MatchResolution, DamageData: { } hits }
