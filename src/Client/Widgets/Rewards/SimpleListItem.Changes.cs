@@ -65,7 +65,7 @@ public partial class SimpleListItem
                 Show(added.Hash, "", added.GetChestTier());
                 break;
             case ChangeBitArrayFlagAdd flag:
-                var family = ChooseBody(RewardUtility.GetFlagFamilyHash(flag));
+                var family = OwnLook.ChooseBody(RewardUtility.GetFlagFamilyHash(flag));
                 var name = GetResourceName(family, flag.Value);
                 var isEmojiPack = flag.ResourceType.StartsWith("EmojiPacksOwned", StringComparison.Ordinal);
                 Show(family, isEmojiPack ? LocalizationManager.GetText("[N_EMOJIPACK]", LocalizationManager.GetText(name)) : name,
@@ -97,16 +97,6 @@ public partial class SimpleListItem
 
         void Show(int hash, string text, int data = -1, string? icon = null) =>
             SetData(hash, text, data, setSubLabelActive, useSmallBackgrounds, icon);
-    }
-
-    /// <summary>Clothes come for both bodies of a class. Whoever plays one of them sees how they will look.</summary>
-    static int ChooseBody(int family)
-    {
-        if (DataManager<CharacterData>.Get(Player?.GetActiveHero()?.CharacterId ?? 0)?.FileBase is not { } hero) return family;
-        var own = ResourceCache.SkinsOwned(hero);
-        return ClassOf(own) == ClassOf(ResourceCache.HashType[family]) ? ResourceCache.TypeHash[own] : family;
-
-        static string ClassOf(string clothes) => ResourceUtility.RemoveCharacterTypeFromFilebase(clothes);
     }
 
     void ShowModifier(BattleData.BattleMod modifier, bool setSubLabelActive, int hash)

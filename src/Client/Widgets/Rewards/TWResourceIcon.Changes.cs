@@ -116,7 +116,7 @@ public sealed partial class TWResourceIcon
                 SetIconAddress(AssetAddressUtility.ResourceIcon(RewardUtility.GetChoiceName(choice) + choice.Rarity, !ShouldUseLargeIcon));
                 return true;
             case ChangeSkinGroupAdd skin:
-                SetIconAddress(AssetAddressUtility.SkinIcon(skin.Profession, skin.SkinIndex));
+                SetIconAddress(OwnLook.PictureOf(skin));
                 return true;
             case ChangeSkinGroupAddWithChoice { PossibleSkins: [var first, ..] }:
                 SetIconAddress(AssetAddressUtility.SkinIcon(first.Profession, first.SkinIndex));

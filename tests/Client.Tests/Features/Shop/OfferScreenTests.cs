@@ -166,6 +166,25 @@ public sealed class OfferScreenTests(ServerContentFixture fixture) : IDisposable
         return menu;
     }
 
+    /// <summary>As when they have won it.</summary>
+    [Theory]
+    [InlineData("Paladin_Male")]
+    [InlineData("Paladin_Female")]
+    public void LooksForSaleAreShownOnThePlayersOwnHero(string body)
+    {
+        var hero = Member.GetActiveHero()!;
+        hub.Change(new ChangeNavigate(hero.ResourceId, new ChangeIntSet("CharacterId", CharacterDataManager.GetByFileBase(body)!.Id)));
+        var own = RewardUtility.GetResourceIconAddress(ResourceCache.TypeHash[ResourceCache.SkinsOwned(body)], 2);
+        Assert.True(hub.Engine.Assets.Exists<Sprite>(own));
+        Assert.Contains(OpenLooks().SkinProducts.Object.GetComponentsInChildren<TWImage>(), picture => picture.IsSetAddress(own));
+        var product = new PurchasableShopProduct
+        {
+            Data = new ShopProductData { ShopLayout = "SINGLE-SKIN", ShopIcon = "paladin_02" },
+            Recipe = new ResourceRecipe("look", [], [new ChangeSkinGroupAdd(ProfessionType.Paladin, 2)]),
+        };
+        Assert.Equal(own, product.GetIconAddressOverride());
+    }
+
     /// <summary>Each look has a price tag of its own.</summary>
     [Fact]
     public void ALookCannotBeBoughtOnceItsOfferHasExpired()

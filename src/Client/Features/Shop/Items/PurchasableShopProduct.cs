@@ -171,6 +171,7 @@ public class PurchasableShopProduct : PurchasableItem
         {
             "NPC" => AssetAddressUtility.ConversationPortrait(Data.ShopIcon),
             "ICON" or "CHEST" => AssetAddressUtility.GetShopIcon(Data.ShopIcon),
+            "SKIN" when GetMainRewardChange() is ChangeSkinGroupAdd look => OwnLook.PictureOf(look),
             "SKIN" => AssetAddressUtility.GetSkinShopIcon(Data.ShopIcon),
             _ => null,
         };

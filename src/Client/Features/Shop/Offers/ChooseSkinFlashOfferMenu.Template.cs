@@ -41,8 +41,8 @@ public sealed partial class ChooseSkinFlashOfferMenu
 
         protected override void Show(ChangeSkinGroupAdd item)
         {
-            skinImage.SetImageAddress(AssetAddressUtility.SkinIcon(item.Profession, item.SkinIndex));
-            title.SetLocalizedText(LocalizationCodesUtility.SkinName($"{item.Profession}_Male", item.SkinIndex));
+            skinImage.SetImageAddress(OwnLook.PictureOf(item));
+            title.SetLocalizedText(OwnLook.NameOf(item));
             wearer.SetLocalizedText(LocalizationCodesUtility.GetProfessionName(item.Profession));
             menu.ShowPrice(purchaseButton, item);
         }
