@@ -9,6 +9,7 @@ static partial class UseRules
     {
         CheckRelics(content, new RecordCheck(content.Faults, "GameData", "superior relics"));
         CheckRelicsOfChests(content, new RecordCheck(content.Faults, "Recipes", "chests"));
+        CheckSpells(content, new RecordCheck(content.Faults, "Recipes", "spells"));
         foreach (var spells in content.Spells.Rows.Where(spell => spell.Profession >= 0).GroupBy(spell => spell.Profession))
             CheckEffects(
                 [.. spells.Select(spell => ContentFiles.Read($"Lua/{spell.LuaFileBaseAddress}"))],
@@ -42,10 +43,21 @@ static partial class UseRules
         }
     }
 
-    static IEnumerable<int> FindGear(ResourceChange change) => change switch
+    static IEnumerable<int> FindGear(ResourceChange change) => Find<ChangeItemObjectAdd>(change);
+
+    /// <summary>Heroes keep the ultimate spell that they came with, and would find no place for another.</summary>
+    static void CheckSpells(AuthoredContent content, RecordCheck check)
     {
-        ChangeItemObjectAdd gear => gear.CollectableIds,
-        ChangeSelection choice => choice.PossibleChanges!.SelectMany(entry => FindGear(entry.Data!)),
+        var ultimate = content.Spells.Rows.Where(spell => spell.IsUltimateSpell).Select(spell => spell.Id).ToHashSet();
+        foreach (var recipe in content.Recipes.Rows)
+            check.That(!recipe.Changes.SelectMany(Find<ChangeSpellObjectAdd>).Any(ultimate.Contains),
+                $"{recipe.Name} gives an ultimate one, which nobody can learn");
+    }
+
+    static IEnumerable<int> Find<T>(ResourceChange change) where T : ChangeCollectableObjectAdd => change switch
+    {
+        T thing => thing.CollectableIds,
+        ChangeSelection choice => choice.PossibleChanges!.SelectMany(entry => Find<T>(entry.Data!)),
         _ => [],
     };
 
