@@ -18,7 +18,7 @@ public sealed class FirstDayTests(ServerContentFixture fixture)
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, "PF_Menu_Session");
         var menu = game.WaitForMenu<SessionMenu>(MenuSystem.LayerType.Primary);
         var overview = Assert.IsType<SessionMenuTabPanelOverview>(menu.ActivePanel);
-        Assert.Equal(isGrown ? DayDoor.State.Tomorrow : DayDoor.State.Later, overview.Doors.Doors[0].Shown);
+        Assert.Equal(isGrown ? DayDoor.State.Next : DayDoor.State.Later, overview.Doors.Doors[0].Shown);
         Assert.Equal(isGrown ? "Day 1 of the soup" : "Gifts from level 3", menu.TabStates[(int)SessionMenu.TabType.Overview].Text);
     }
 

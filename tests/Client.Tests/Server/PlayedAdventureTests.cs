@@ -405,7 +405,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var (game, _) = await PrepareFirstFightAsync(fixture);
         await using var played = game;
         var preparation = game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
-        Assert.Contains("gets up only in the morning", preparation.MoreInfoDetailsLabel.Text, StringComparison.Ordinal);
+        Assert.Contains("gets up only on a new day", preparation.MoreInfoDetailsLabel.Text, StringComparison.Ordinal);
         var kind = preparation.MoreInfoTitleLabel.Rectangle!;
         Assert.Equal(LayoutWishes.Preferred(kind, axis: 0), kind.Width, tolerance: 1);
     }

@@ -80,7 +80,7 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Pass(UntilMidnight + 60);
         game.Step(() => calendar.CurrentDayIndex == 3, "midnight");
         // The first two had opened before the player came.
-        Assert.Equal([DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Tomorrow],
+        Assert.Equal([DayDoor.State.Missed, DayDoor.State.Today, DayDoor.State.Next],
             calendar.DailyIcons.Doors.Where(door => door.Object.ActiveSelf).Take(3).Select(door => door.Shown));
 
         calendar.ButtonSetDay(3);

@@ -119,6 +119,14 @@ public sealed partial class TranslationTests
         Assert.DoesNotContain(Different, pair => texts[pair.Name].Equals(texts[pair.Other], StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>The new day begins everywhere at once: in Los Angeles in the afternoon, in São Paulo in the evening.</summary>
+    [Fact]
+    public void WhatComesWithTheNewDayIsNotPromisedForAMorning()
+    {
+        var told = English.Where(text => !text.Part.StartsWith("Conv_", StringComparison.Ordinal)).SelectMany(text => text.Entries);
+        Assert.DoesNotContain(told, entry => TimeOfDay().IsMatch(entry.English));
+    }
+
     /// <summary>Whoever writes a letter signs with their own name.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
@@ -186,4 +194,7 @@ public sealed partial class TranslationTests
 
     [GeneratedRegex(@"\d{4}")]
     private static partial Regex LongNumber();
+
+    [GeneratedRegex("(every|each|next) morning|overnight|good night|tomorrow", RegexOptions.IgnoreCase)]
+    private static partial Regex TimeOfDay();
 }

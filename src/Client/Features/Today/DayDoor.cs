@@ -7,7 +7,7 @@ public sealed partial class DayDoor : VyrnBehaviour
 {
     const float PopSeconds = 0.5f;
 
-    public enum State { Taken, Missed, Today, Tomorrow, Later }
+    public enum State { Taken, Missed, Today, Next, Later }
 
     public required Image Frame { get; init; }
     public required Label DayLabel { get; init; }
@@ -35,7 +35,7 @@ public sealed partial class DayDoor : VyrnBehaviour
         AmountLabel.Text = amount.Localize();
         ClaimedIcon.SetActive(isClaimed);
         DayLabel.SetLocalizedText(
-            state switch { State.Today => "[TODAY]", State.Tomorrow => "[TOMORROW]", State.Missed => "[MISSED]", _ => "[DAY_N]" }, day + 1);
+            state switch { State.Today => "[TODAY]", State.Next => "[NEXT_DAY]", State.Missed => "[MISSED]", _ => "[DAY_N]" }, day + 1);
         DayLabel.Object.SetActive(state != State.Taken);
         Dress(state);
     }

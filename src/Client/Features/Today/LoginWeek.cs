@@ -16,7 +16,7 @@ static class LoginWeek
             if (day >= rewards.Count) continue;
             // Who may not have gifts yet gets none tomorrow.
             var state = day < today ? DayDoor.State.Taken : day == today ? DayDoor.State.Today
-                : day == today + 1 && member.HasUnlockedDailyLoginRewards() ? DayDoor.State.Tomorrow : DayDoor.State.Later;
+                : day == today + 1 && member.HasUnlockedDailyLoginRewards() ? DayDoor.State.Next : DayDoor.State.Later;
             door.SetData(day, state, isClaimed: day < today || day == today && isClaimed,
                 day == today ? FindGiven(member, rewards[day]) : rewards[day]);
         }

@@ -133,7 +133,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
     DayDoor.State FindState(int day) => (day - CurrentDayIndex) switch
     {
         0 => DayDoor.State.Today,
-        1 => DayDoor.State.Tomorrow,
+        1 => DayDoor.State.Next,
         > 1 => DayDoor.State.Later,
         _ => IsCollected(day) ? DayDoor.State.Taken : DayDoor.State.Missed,
     };

@@ -80,7 +80,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
         LoginWeek.Show(Doors, NetMember!, ParentSessionMenu?.RoomInfo?.DailyLoginWeeklyRewards ?? [], isClaimed: true);
         // The shelf has no door for the day after the week.
         if (NetMember!.DailyLoginRewardDayIndex == DoorShelf.Days - 1 && ParentSessionMenu?.RoomInfo?.DailyLoginNextReward is { } next)
-            AboutWeek.Text = $"{"[TOMORROW]".Localize()}  {RewardUtility.GetDisplayResourceRewards(next, iconFirst: true)}";
+            AboutWeek.Text = $"{"[NEXT_DAY]".Localize()}  {RewardUtility.GetDisplayResourceRewards(next, iconFirst: true)}";
         Post.SetData(NetMember!);
     }
 

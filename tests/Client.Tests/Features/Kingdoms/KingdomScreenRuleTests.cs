@@ -568,7 +568,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     /// <summary>What is bought after it brings no other.</summary>
     [Theory]
     [InlineData(2, "We buy, and everybody gets this")]
-    [InlineData(3, "Earned. The next one begins tomorrow.")]
+    [InlineData(3, "Earned. The next one begins with the new day.")]
     public void TheBazaarPromisesOneGiftADay(int purchases, string text)
     {
         using var bench = new KingdomBench(fixture, 3);
