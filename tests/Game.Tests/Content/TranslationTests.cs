@@ -195,6 +195,6 @@ public sealed partial class TranslationTests
     [GeneratedRegex(@"\d{4}")]
     private static partial Regex LongNumber();
 
-    [GeneratedRegex("(every|each|next) morning|overnight|good night|tomorrow", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("(every|each|next) morning|overnight|good night|tomorrow|use it today", RegexOptions.IgnoreCase)]
     private static partial Regex TimeOfDay();
 }
