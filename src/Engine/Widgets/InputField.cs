@@ -56,6 +56,12 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
 
     public void SetTextWithoutNotify(string value) => Change(value);
 
+    /// <summary>From now on Enter presses a button, while it can be pressed.</summary>
+    public void SubmitBy(Button button) => Submitted = (_, isCancelled) =>
+    {
+        if (!isCancelled && button.Interactable) button.Clicked?.Invoke();
+    };
+
     public void Focus()
     {
         Select();

@@ -212,6 +212,32 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task EnterLooksForTheKingdomWhoseNameIsWrittenAndFoundsOne()
+    {
+        await using var game = await StartAsync();
+        using var host = new Neighbour(game, "Odo");
+        host.Await(host.Room.Do_Create("Second Breakfast"));
+        var landing = OpenLanding(game);
+        game.Press("[KINGDOM_LOOK_ROUND]");
+        game.Press("[KINGDOM_FILTER]");
+        Write(game.WaitForMenu<KingdomListFilterMenu>(Overlay).KingdomNameInput, "second b");
+        game.Step(() => landing.SearchPanel.KingdomList is [{ Name: "Second Breakfast" }], "what was looked for");
+        landing.SendBackButtonEvent();
+        landing.CreateTile.Button!.Click();
+        Write(game.WaitForMenu<KingdomCreateNewKingdomMenu>(Popup).NameInput, "The Night Shelf");
+        game.Step(() => game.Client.Member!.IsInKingdom, "founding");
+        Assert.Empty(game.Errors);
+
+        void Write(InputField field, string text)
+        {
+            game.Step(() => PlayedGame.Screen is { InputBlocked: false }, "a screen to write on");
+            field.Focus();
+            field.Text = text;
+            field.OnSubmit();
+        }
+    }
+
     static void LookForBreakfast(PlayedGame game, KingdomLandingMenu landing)
     {
         game.Press("[KINGDOM_FILTER]");

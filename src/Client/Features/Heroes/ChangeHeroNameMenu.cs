@@ -13,14 +13,12 @@ public sealed class ChangeHeroNameMenu : VyrnMenu
     {
         ChangeHeroNameMenu? menu = null;
         menu = new ChangeHeroNameMenu { NameField = (VyrnInputField)Kit.InputField("[NAME_YOUR_HERO_EMPTY]") };
-        menu.NameField.Submitted = (_, isCancelled) =>
-        {
-            if (!isCancelled) menu.OnChangeNameButton();
-        };
+        var okay = Kit.CallToAction("[OKAY]", menu.OnChangeNameButton);
+        menu.NameField.SubmitBy(okay);
         menu.InitialSelection = menu.NameField.Rectangle;
         return Kit.Popup(AccountForm.Title("[CHANGE_HERO_NAME]"), menu,
             Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object, menu.NameField.Object,
-            Kit.Row(Kit.CallToAction("[OKAY]", menu.OnChangeNameButton)));
+            Kit.Row(okay));
     }
 
     public override void LoadData(MenuData? menuData)

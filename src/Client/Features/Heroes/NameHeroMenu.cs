@@ -18,14 +18,12 @@ public sealed class NameHeroMenu : VyrnMenu
         NameHeroMenu? menu = null;
         menu = new NameHeroMenu { NameInputField = (VyrnInputField)Kit.InputField("[NAME_YOUR_HERO_EMPTY]") };
         menu.NameInputField.ValueChanged = text => menu.NewHeroData.Name = text;
-        menu.NameInputField.Submitted = (text, isCancelled) =>
-        {
-            if (!isCancelled) menu.InputSubmitNameText(text);
-        };
+        var okay = Kit.CallToAction("[OKAY]", menu.ButtonConfirm);
+        menu.NameInputField.SubmitBy(okay);
         menu.InitialSelection = menu.NameInputField.Rectangle;
         return Kit.Popup("[NAME_YOUR_HERO]", menu, Kit.Text("[NAME_YOUR_HERO_DESC]", alignment: Anchor.MiddleCenter).Object,
             menu.NameInputField.Object,
-            Kit.Row(Kit.CallToAction("[OKAY]", menu.ButtonConfirm)));
+            Kit.Row(okay));
     }
 
     public override void LoadData(MenuData? menuData)

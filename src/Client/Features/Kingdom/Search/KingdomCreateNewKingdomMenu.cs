@@ -14,6 +14,7 @@ public sealed class KingdomCreateNewKingdomMenu : VyrnMenu
         {
             NameInput = Kit.InputField("[KINGDOM_NAME_EMPTY]"), CreateButton = TWButtonCost.Create(() => menu.ButtonCreate()),
         };
+        menu.NameInput.SubmitBy(menu.CreateButton.Button!);
         menu.InitialSelection = menu.NameInput.Rectangle;
         return Kit.Popup("[CREATE_KINGDOM_HEADER]", menu,
             Kit.Spokesman("Seneschal", Kit.Text("[CREATE_KINGDOM_DESC]", color: Palette.Ink, bold: true)),

@@ -28,6 +28,8 @@ public sealed class KingdomListFilterMenu : VyrnMenu
             Casual = Kit.CheckBox("[KINGDOM_STYLE_CASUAL]"), Balanced = Kit.CheckBox("[KINGDOM_STYLE_BALANCED]"),
             Hardcore = Kit.CheckBox("[KINGDOM_STYLE_HARDCORE]"),
         };
+        var search = Kit.CallToAction("[KINGDOM_FILTER_SEARCH]", menu.CloseMenu);
+        foreach (var field in (InputField[])[menu.KingdomNameInput, menu.HeroLevelInput, menu.CitadelLevelInput]) field.SubmitBy(search);
         return Kit.Popup("[KINGDOM_FILTER_HEADER]", menu, 920,
             Kit.Row(14, menu.KingdomNameInput.Object.Growing(), Kit.IconButton("SA_MenuIcons[close]", menu.ButtonClearName,
                 ClearSize).Object)
@@ -36,7 +38,7 @@ public sealed class KingdomListFilterMenu : VyrnMenu
             Kit.Row(14, Kit.Text("[KINGDOM_FILTER_CITADEL]").Object.Growing(), menu.CitadelLevelInput.Object).Tall(LineHeight),
             Kit.Row(10, menu.Casual.Object.Growing(), menu.Balanced.Object.Growing(), menu.Hardcore.Object.Growing()).Tall(LineHeight),
             Kit.Row(Kit.Button("[KINGDOM_FILTER_RESET]", menu.ButtonReset), Kit.Button("[KINGDOM_FILTER_CLEAR]", menu.ButtonClear),
-                Kit.CallToAction("[KINGDOM_FILTER_SEARCH]", menu.CloseMenu)));
+                search));
     }
 
     static InputField Number()

@@ -48,10 +48,7 @@ static class AccountForm
         {
             field.ValueChanged = _ => onChanged();
             field.EditEnded = _ => onEnded();
-            field.Submitted = (_, isCancelled) =>
-            {
-                if (!isCancelled && submit.Interactable) submit.Clicked?.Invoke();
-            };
+            field.SubmitBy(submit);
         }
     }
 }

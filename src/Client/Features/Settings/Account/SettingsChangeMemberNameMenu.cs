@@ -20,10 +20,7 @@ public sealed class SettingsChangeMemberNameMenu : VyrnMenu
             TimeRemainingText = AccountForm.About(""), ChangeButton = Kit.CallToAction("[CHANGE_HEADER]"),
         };
         menu.ChangeButton.Clicked = menu.OnChangeNameButton;
-        menu.NameField.Submitted = (_, isCancelled) =>
-        {
-            if (!isCancelled && menu.ChangeButton.Interactable) menu.OnChangeNameButton();
-        };
+        menu.NameField.SubmitBy(menu.ChangeButton);
         menu.InitialSelection = menu.NameField.Rectangle;
         return Kit.Popup(AccountForm.Title("[CHANGE_MEMBERNAME_HEADER]"), menu, menu.CurrentNameText, menu.NameField,
             menu.TimeRemainingText, Kit.Row(menu.ChangeButton));
