@@ -202,12 +202,14 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         if (isEditing) return;
         (isEditing, textBefore) = (true, text);
         MoveCaret(text.Length, keepsMark: false);
-        // Nobody sees what is wrong in it, so it is written anew.
-        if (Content == InputContent.Password) MarkAll();
+        if (IsWrittenAnew) MarkAll();
     }
 
-    /// <summary>A password that is written anew: a second click or a hand that shakes doesn't mean a place in it.</summary>
-    bool StaysMarked => Content == InputContent.Password && Math.Abs(caret - mark) == text.Length;
+    /// <summary>Nobody sees what is wrong in a password, and digits behind an old number would make a much larger one.</summary>
+    bool IsWrittenAnew => Content is InputContent.Password or InputContent.Number;
+
+    /// <summary>A second click or a hand that shakes doesn't mean a place in it.</summary>
+    bool StaysMarked => IsWrittenAnew && Math.Abs(caret - mark) == text.Length;
 
     void UseClipboard(Key key)
     {

@@ -215,6 +215,17 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("another", field.Text);
     }
 
+    /// <summary>A field of three digits would take no fourth.</summary>
+    [Fact]
+    public void WhoPressesANumberWritesAnotherInItsPlace()
+    {
+        var field = Put(new InputField { Content = InputContent.Number, CharacterLimit = 3, Text = "007" });
+        canvas.Awaken();
+        player.Click(field);
+        player.Type("25");
+        Assert.Equal("25", field.Text);
+    }
+
     /// <summary>Whoever has written nothing means the menu.</summary>
     [Theory]
     [InlineData("", false)]

@@ -397,7 +397,6 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal((false, LocalizationUtility.CompanyComesLater()), (profile.JoinButton.Interactable, profile.ObstacleLabel.Text));
     }
 
-    /// <summary>A press into a field sets the caret behind the 0 that stands there.</summary>
     [Theory]
     [InlineData("0", "20", "20")]
     [InlineData("0", "99", "50")]

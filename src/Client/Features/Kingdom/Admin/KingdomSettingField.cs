@@ -45,7 +45,7 @@ sealed class KingdomSettingField
     public static KingdomSettingField OfNumber(int most, Action onChanged)
     {
         var input = Kit.InputField();
-        // Many write their number behind the 0 that stands there.
+        // What is too large becomes the largest, not its own first digits.
         (input.Content, input.CharacterLimit) = (InputContent.Number, 1 + most.ToString(CultureInfo.InvariantCulture).Length);
         input.Object.Sized(NumberWidth, flexible: 0);
         input.EditEnded = text =>

@@ -5,8 +5,7 @@ namespace Ostrevan.Client;
 /// <summary>Asks what kind of kingdom the player is looking for.</summary>
 public sealed class KingdomListFilterMenu : VyrnMenu
 {
-    /// <summary>Three, and the 0 that many leave standing before them.</summary>
-    const int DigitsOfLevel = 4;
+    const int DigitsOfLevel = 3;
     const float FieldWidth = 130, LineHeight = 64, ClearSize = 56;
 
     KingdomSearchFilter initial = KingdomSearchFilter.Default;
