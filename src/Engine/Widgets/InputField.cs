@@ -166,6 +166,9 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
         var keepsMark = keys.IsShiftDown;
         switch (key)
         {
+            case Key.Left or Key.Right when caret != mark && !keepsMark && !isCommand:
+                MoveCaret(key == Key.Left ? Marked.Start : Marked.End, keepsMark);
+                break;
             case Key.Left: MoveCaret(Step(caret, -1, isCommand), keepsMark); break;
             case Key.Right: MoveCaret(Step(caret, 1, isCommand), keepsMark); break;
             case Key.Home: MoveCaret(0, keepsMark); break;

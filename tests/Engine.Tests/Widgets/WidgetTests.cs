@@ -226,6 +226,21 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("25", field.Text);
     }
 
+    [Theory]
+    [InlineData(Key.Left, "!soup")]
+    [InlineData(Key.Right, "soup!")]
+    public void AnArrowLeadsToTheEndOfWhatIsMarked(Key arrow, string expected)
+    {
+        var field = Put(new InputField());
+        canvas.Awaken();
+        field.Focus();
+        player.Type("soup");
+        player.Hit(Key.LeftControl, Key.A);
+        player.Hit(arrow);
+        player.Type("!");
+        Assert.Equal(expected, field.Text);
+    }
+
     /// <summary>Whoever has written nothing means the menu.</summary>
     [Theory]
     [InlineData("", false)]
