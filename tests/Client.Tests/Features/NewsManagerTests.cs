@@ -61,4 +61,18 @@ public sealed class NewsManagerTests(ServerContentFixture fixture)
         Assert.EndsWith(headingEnd, item.GetLocalizedHeading());
         Assert.StartsWith(descriptionStart, item.GetLocalizedDescription());
     }
+
+    /// <summary>The announcement has a second text below the first, for whoever has a token for the jar and for whoever has none.</summary>
+    [Fact]
+    public void AFullJarIsAnnouncedWithoutSayingAnythingTwice()
+    {
+        List<NewsData>? news = null;
+        SeasonDataManager.ConvertSeasonDataToNewsData(SeasonDataManager.Get(1), ref news);
+        using var texts = new TextBench().Load();
+        var announcements = news!.FindAll(item => item.IsInterstitial);
+        Assert.Equal(2, announcements.Count);
+        Assert.All(announcements, item => Assert.All(
+            item.GetLocalizedInterstitialSecondaryDescription().TrimEnd('.').Split(". "),
+            sentence => Assert.DoesNotContain(sentence, item.GetLocalizedDescription(), StringComparison.OrdinalIgnoreCase)));
+    }
 }
