@@ -28,6 +28,8 @@ sealed class KingdomRanks(GameServer server, Member member)
     public (long[], int[], ResourceChange[]) HandOver(long memberId)
     {
         var next = Require(memberId, rights => rights.MayHandOver);
+        // A kingdom of players is led by one of them, so the next day would undo it.
+        if (MadeUpPeople.Include(memberId)) throw new RefusedException("[ERROR_KINGDOM_LEAD_DECLINED]");
         long[] members = [member.MemberId, memberId];
         int[] ranks = [(int)KingdomRankType.General, (int)KingdomRankType.Leader];
         kingdom.SetRank(memberId, KingdomRankType.Leader);

@@ -223,6 +223,22 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal((3, false), (second.Member!.KingdomRank, founder.Member.IsInKingdom));
     }
 
+    /// <summary>The next day would give it back.</summary>
+    [Fact]
+    public void NobodyTakesOverAKingdomWhoCannotKeepIt()
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var founder = Join();
+        Do(RoomOf(founder).Do_Create("The Warm Chair"));
+        clock.Lead += TimeSpan.FromDays(1);
+        founder = Return(founder);
+        var guest = RoomOf(founder).NetRoomInfo.MemberInfos.Single(member => MadeUpPeople.Include(member.MemberId)).MemberId;
+        foreach (var rank in new[] { 1, 2 }) Do(RoomOf(founder).Do_Promote(guest, rank));
+        Assert.Equal("[ERROR_KINGDOM_LEAD_DECLINED]", Await(RoomOf(founder).Do_TransferLeadership(guest)).GetResult());
+        Assert.Equal(3, founder.Member!.KingdomRank);
+        AssertAllAgree();
+    }
+
     [Fact]
     public void WhoHasGivenUpTheLeadIsFollowedByAnotherPlayer()
     {
