@@ -81,12 +81,18 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
     /// <summary>Those whom the game plays earn their keep.</summary>
     void Act(KingdomSeat seat, MadeUpPerson person, long date)
     {
-        const int Base = 10, Spread = 21, MostPurchases = 2;
+        const int Base = 10, Spread = 21;
         var luck = person.LuckOn(date / Length, "crests") % Spread - Spread / 2;
         var crests = Math.Max(1, Base + person.HeroLevel / 2 + luck);
         var ingots = GameVariables.Inst.GetBonusIngotRewards(seat.WeeklyCrests + crests, seat.WeeklyCrests, 0, out _);
         new KingdomCrests(server).Book(keeper, seat.MemberId, crests, ingots, date);
-        keeper.ChangeForAll(KingdomBazaar.Count(person.LuckOn(date / Length, "bazaar") % (MostPurchases + 1)));
+        keeper.ChangeForAll(KingdomBazaar.Count(CountPurchases(person, date)));
+    }
+
+    static int CountPurchases(MadeUpPerson person, long date)
+    {
+        const int MostPurchases = 2;
+        return person.LuckOn(date / Length, "bazaar") % (MostPurchases + 1);
     }
 
     static ResourceChange[] BeginBazaar() =>
@@ -134,8 +140,7 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
         var fight = Kingdom.KingdomResource.KingdomDefenseProgressResources.Find(defense => !defense.Active);
         (string Title, KingdomFlags Flag, IEnumerable<(long Id, int Deeds)> Candidates)[] titles =
         [
-            ("TitleMasterOfCoin", KingdomFlags.MasterOfCoin,
-                players.Select(player => (player.MemberId, player.GetWeeklyData(week)?.BazaarPurchases ?? 0))),
+            ("TitleMasterOfCoin", KingdomFlags.MasterOfCoin, Seats.Select(seat => (seat.MemberId, PurchasesOf(seat)))),
             ("TitleMasterOfArms", KingdomFlags.MasterOfArms,
                 (fight?.MemberDefenseProgresses ?? []).Select(progress => (progress.MemberId, progress.DamageDealt))),
             ("TitleMasterOfCrests", KingdomFlags.MasterOfCrests, Seats.Select(seat => (seat.MemberId, CrestsOf(seat)))),
@@ -156,6 +161,16 @@ sealed class KingdomDay(GameServer server, KingdomKeeper keeper)
                 server.ChangeOther(player.MemberId, new ChangeIntSet("KingdomFlags", (int)flags.GetValueOrDefault(player.MemberId)));
         foreach (var seat in Seats) (seat.WeeklyCrests, seat.WeeklyIngots) = (0, 0);
         return changes;
+
+        int PurchasesOf(KingdomSeat seat)
+        {
+            if (server.People.Find(seat.MemberId) is not { } person)
+                return Array.Find(players, player => player.MemberId == seat.MemberId)?.GetWeeklyData(week)?.BazaarPurchases ?? 0;
+            var purchases = 0;
+            var begin = Math.Max(GameVariables.GetLastWeeklyReset(week), seat.JoinDate);
+            for (var day = week; day > begin; day -= Length) purchases += CountPurchases(person, day);
+            return purchases;
+        }
 
         // In a kingdom that was left alone for weeks a seat still has those of an older one.
         int CrestsOf(KingdomSeat seat) => Array.Find(players, player => player.MemberId == seat.MemberId) is not { } player

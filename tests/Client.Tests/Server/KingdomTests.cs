@@ -471,6 +471,22 @@ public sealed class KingdomTests(ServerContentFixture fixture) : KingdomVisit(fi
         Assert.Equal((0, 0), (player.Member.KingdomFlags, RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCrests.Count));
     }
 
+    /// <summary>The gifts count what all have bought, whoever plays them.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    public void WhoeverHasBoughtMostIsMasterOfCoin(int purchases)
+    {
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join();
+        Do(RoomOf(player).Do_Join(1));
+        if (purchases > 0) Server.ChangeOther(player.Member!.MemberId, new ChangeIntAdd("BazaarPurchases", purchases));
+        clock.Lead += TimeSpan.FromDays(7);
+        player = Return(player);
+        var master = Assert.Single(RoomOf(player).NetRoomInfo.Kingdom!.MasterOfCoin);
+        Assert.Equal(purchases > 0, master.MemberId == player.Member!.MemberId);
+    }
+
     [Fact]
     public void TheMasterOfArmsEarnsMoreHonour()
     {
