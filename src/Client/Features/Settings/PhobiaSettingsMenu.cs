@@ -54,11 +54,11 @@ public sealed class PhobiaSettingsMenu : VyrnMenu
     public static bool IsAnswerDue(Client? client) => client?.GetSyncList().Any(sync => sync.Is(Requests.ChangePhobiaSetting)) == true;
 
     void OnSettingToggleOptionChanged(int setting) =>
-        Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, setting), _ => RefreshData());
+        AskAndShow((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType, setting), _ => RefreshData(), RefreshData);
 
     void RefreshData()
     {
-        if (!this.Exists()) return;
+        SettingToggle.Show(PhobiaSetting);
         TitleText.SetLocalizedText(GetPhobiaTitle(PhobiaType, header: true));
         Row.Explain("[PHOBIA_TOGGLE_HELP]".Localize(GetPhobiaTitle(PhobiaType).Localize(), GetPhobiaTypeName(PhobiaType).Localize()));
         var character = AssetAddressUtility.PhobiaCharacterRender(PhobiaType, useReplacementRender: PhobiaSetting > 0);

@@ -10,7 +10,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     static readonly GameplayType[] preferredGameplayTypes = [GameplayType.Timer, GameplayType.ActionPoints];
 
     SettingsRow? gameplay;
-    SettingsToggleEntry? spiders;
+    SettingsToggleEntry? gameplayChoice, spiders;
     Label? autoAdvanceSeconds;
 
     static GameVariables.ConversationVariables Conversation => GameVariables.Inst.Conversation;
@@ -71,15 +71,22 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     SettingsRow CreateGameplayRow(int type)
     {
         var names = preferredGameplayTypes.Select(choice => $"[GAMEPLAY_TYPE_{choice}]".ToUpperInvariant());
-        var choice = SettingsToggleEntry.Create([.. names]);
-        choice.SetOnOptionChanged(SetPreferredGameplayType, type);
-        return SettingsRow.Create("[SETTINGS_GAMEPLAY]", GetGameplayHelp(type), choice);
+        gameplayChoice = SettingsToggleEntry.Create([.. names]);
+        gameplayChoice.SetOnOptionChanged(SetPreferredGameplayType, type);
+        return SettingsRow.Create("[SETTINGS_GAMEPLAY]", GetGameplayHelp(type), gameplayChoice);
     }
 
     void SetPreferredGameplayType(int type)
     {
         if (NetMember?.PreferredGameplayType != type)
-            Menu!.Ask((ClientRoom room) => room.Do_SetPreferredGameplayType((GameplayType)type));
+            Menu!.AskAndShow((ClientRoom room) => room.Do_SetPreferredGameplayType((GameplayType)type), _ => ShowGameplay(), ShowGameplay);
+        gameplay!.Explain(GetGameplayHelp(type));
+    }
+
+    void ShowGameplay()
+    {
+        var type = NetMember!.PreferredGameplayType;
+        gameplayChoice!.Show(type);
         gameplay!.Explain(GetGameplayHelp(type));
     }
 
@@ -139,7 +146,10 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
     }
 
     void SetArachnophobiaModeEnabled(bool isOn) =>
-        Menu!.Ask((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, isOn ? 1 : 0));
+        Menu!.AskAndShow((ClientRoom room) => room.Do_Generic_ChangePhobiaSetting(PhobiaType.Arachnophobia, isOn ? 1 : 0),
+            _ => ShowSpiders(), ShowSpiders);
+
+    void ShowSpiders() => spiders!.Show(NetMember!.GetPhobiaSettingValue(PhobiaType.Arachnophobia));
 
     /// <summary>Shows what comes in their place. The player can change the setting there, too.</summary>
     void ButtonShowArachnophobiaSettings()
@@ -149,9 +159,7 @@ public sealed class SettingsMenuTabPanelGeneral() : SettingsMenuTabPanel(Setting
             MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_PhobiaSettings,
             new PhobiaSettingsMenu.InitData(PhobiaType.Arachnophobia), pushMenuDelegate: pushed => menu = pushed);
         MecUtility.DoActionWhenTrue(
-            this, () => menu != null && !menu.Exists() && !PhobiaSettingsMenu.IsAnswerDue(Menu!.NetClient),
-            () => spiders!.SetOnOptionChanged(spiders.OnOptionChanged!, NetMember!.GetPhobiaSettingValue(PhobiaType.Arachnophobia)),
-            mayLast: true);
+            this, () => menu != null && !menu.Exists() && !PhobiaSettingsMenu.IsAnswerDue(Menu!.NetClient), ShowSpiders, mayLast: true);
     }
 
     /// <summary>Whoever was asked at the start can think again.</summary>

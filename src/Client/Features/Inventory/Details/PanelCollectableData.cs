@@ -272,6 +272,25 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
         ButtonSecondaryAction?.SetInteratable(IsEquipped ? CanTakeOff(collectable) : !locked && canBeConsumed);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ClientRoom.OnRefusalRead += OnRequestRefused;
+    }
+
+    protected override void OnDisabled()
+    {
+        ClientRoom.OnRefusalRead -= OnRequestRefused;
+        base.OnDisabled();
+    }
+
+    /// <summary>As if the player had set the lock back: lists and buttons follow, and there is nothing to ask the server.</summary>
+    void OnRequestRefused(SyncInfo sync)
+    {
+        if (sync.Is(Kind.Requests.Mark) && LockToggle != null && CollectableProgress is { } shown)
+            LockToggle.IsOn = Member.GetCollectable(shown.ResourceId)?.IsLocked() == true;
+    }
+
     public void ToggleFilterEvent(bool isOn)
     {
         UserPreferences.Menu.SetFilterByEquipSlotOnSelect(isOn);

@@ -59,8 +59,11 @@ public sealed class SettingsToggleEntry : VyrnBehaviour
     public void SetOnOptionChanged(Action<int> onOptionChanged, int optionState)
     {
         OnOptionChanged = onOptionChanged;
-        OptionToggles.ElementAtOrDefault(optionState)?.SetIsOnWithoutNotify(true);
+        Show(optionState);
     }
+
+    /// <summary>The one in force, whatever the player has just chosen.</summary>
+    public void Show(int option) => OptionToggles.ElementAtOrDefault(option)?.SetIsOnWithoutNotify(true);
 
     /// <summary>As if the player had chosen it.</summary>
     public void SetToggleActive(int option)

@@ -85,6 +85,8 @@ public sealed partial class VIPMenu : VyrnMenu
         MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_VIPLoyaltyRewards);
     public void OnShowInfoRewards() => MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_VIPInfo);
 
+    protected override void OnRequestRefused(SyncInfo sync) => VIPBadgeToggle.SetIsOnWithoutNotify(NetMember!.ShowVIPBadge);
+
     public void OnToggleVIPBadge(bool isVisible)
     {
         if (!InputBlocked) Send(MenuMessages.ShowVipBadge, isVisible);
