@@ -39,6 +39,22 @@ public sealed class RefusedChoiceTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    [Fact]
+    public async Task TheSupportsCodeStays()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var player = new AttentivePlayer(game);
+        Open(player, Menu_AccountSupportCode);
+        UserPreferences.Settings.LastSupportIdRegenDate = 0;
+        var menu = (SettingsAccountSupportCode)Open(player, Menu_AccountSupportCode);
+        var before = Read(menu);
+        var code = menu.SupportIdText.Text;
+        Assert.True(IsRefused(game, player, menu.RegenButton.Click));
+        Assert.Equal(code, menu.SupportIdText.Text);
+        Assert.Equal(before, Read(menu));
+    }
+
     static VyrnMenu Open(AttentivePlayer player, string address, VyrnMenu.MenuData? data = null)
     {
         player.GoHome();

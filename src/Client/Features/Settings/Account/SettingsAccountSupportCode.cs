@@ -73,7 +73,14 @@ public sealed class SettingsAccountSupportCode : VyrnMenu
         wait.Kill();
         RegenButton.Interactable = false;
         BrowserButton.Interactable = false;
-        Ask((ClientRoom room) => room.Do_GetSupportId(regenerate), Show, SetAsLoaded);
+        Ask((ClientRoom room) => room.Do_GetSupportId(regenerate), Show, KeepCode);
+    }
+
+    /// <summary>Whoever has none yet finds nothing here.</summary>
+    void KeepCode()
+    {
+        if (supportId == "") CloseMenu();
+        else Show(supportId);
     }
 
     void Show(string code)
