@@ -27,9 +27,7 @@ public sealed class Products(BuildingResource crafter, Recipes recipes, RNGoddes
     {
         var date = crafter.Member!.GetDate();
         var offer = (ChangeItemObjectAddWithChoice)GameVariables.GetFollowerCraftingResult(recipe, crafter.Type);
-        // Not every set has every piece.
-        if (!offer.ValidateChoiceData(choice) || offer.FindItems((ChangeItemObjectAddWithChoice.ChangeChoice)choice, date) is [])
-            return null;
+        if (!offer.CanMake(choice, date)) return null;
         (offer.Rarity, offer.Level) = DrawQuality(crafter.LevelCap);
         return offer.CreateResourceChangeWithoutChoice(choice, date, random);
     }

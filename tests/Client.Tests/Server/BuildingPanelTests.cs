@@ -274,6 +274,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             var choice = game.WaitForMenu<ChooseItemMenu>(MenuSystem.LayerType.Popup);
             var sets = choice.ItemChoiceChange.PossibleGearSets!;
             Assert.Equal([false, false, true], GetMarks(crafting));
+            Assert.False(crafting.DoCraftButton.IsInteractable(), smith);
             Assert.Equal(sets.Length, choice.GearSetGroup.AttributeCount);
             Assert.True(sets.Length > 1, smith);
             Assert.DoesNotContain(sets, set => LocalizationCodesUtility.GetGearSetName(set).Localize().StartsWith('['));
@@ -284,6 +285,7 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
             choice.ConfirmSelection();
             game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "smith again");
             Assert.Equal([false, false, false], GetMarks(crafting));
+            Assert.True(crafting.DoCraftButton.IsInteractable(), smith);
             Assert.True(crafting.SetSelectionButton.ResultIcon.MainIcon!.IsSetAddress(AssetAddressUtility.GearSetIcon(sets[0])));
             crafting.SendBackButtonEvent();
         }

@@ -64,13 +64,12 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
         var result = CraftRecipeResult;
         var choice = Choice;
-        var canCraft = result.FindItems(choice, NetMember!.GetDate()).Length > 0;
         ShowChoice();
         ItemResultView.SetData(
             Filter(result.CanChooseGearTypeOption, result.PossibleGearTypes, choice.GearType, GearType.None),
             result.CanChooseElementOption ? Filter(canChoose: true, result.PossibleElements, choice.Element, ElementType.None) : [],
             Filter(result.CanChooseGearSetOption, result.PossibleGearSets, choice.GearSet ?? "", ""), result.CanChooseNonCraftables);
-        OfferFor(ResourceCost, DoCraftButton, isReady: canCraft);
+        OfferFor(ResourceCost, DoCraftButton, isReady: result.CanMake(choice, NetMember!.GetDate()));
     }
 
     void ShowChoice()

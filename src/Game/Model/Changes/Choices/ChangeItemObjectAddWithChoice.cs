@@ -80,6 +80,10 @@ public class ChangeItemObjectAddWithChoice : ChangeByChoice<ChangeItemObjectAddW
         Chosen(CanChooseGearTypeOption, PossibleGearTypes, choice.GearType),
         date, CanChooseNonCraftables);
 
+    /// <summary>Whether the player has chosen all that is asked for. Not every set has every piece.</summary>
+    public bool CanMake(ResourceChangeChoice choice, long date) =>
+        ValidateChoiceData(choice) && FindItems((ChangeChoice)choice, date) is not [];
+
     /// <summary>The rules know sets of which nothing has been made yet.</summary>
     public void KeepSetsWithPieces(long date) => PossibleGearSets = Array.FindAll(PossibleGearSets ?? [], set =>
         CollectableUtility.GetMatchingItemData([set], PossibleGearTypes ?? [], date, CanChooseNonCraftables) is not []);
