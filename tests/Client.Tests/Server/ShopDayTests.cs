@@ -86,6 +86,25 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         Assert.Equal(wanted.Order(), sold.Order());
     }
 
+    /// <summary>Some take them also for their work.</summary>
+    [Fact]
+    public void NobodyIsSoldCrystalsThatNoFollowerNeedsAnyMore()
+    {
+        EnterShop();
+        var crystals = ShopProductDataManager.GetByCategory(ShopMinorCategory.Evolution)!
+            .Where(product => product.ProductRecipe!.StartsWith("shop_crystal_", StringComparison.Ordinal)).ToArray();
+        Assert.All(crystals, product => Assert.True(Show(product).Item.IsVisible(Member)));
+        Connection.Server.ChangeOther(Member.MemberId, [.. Member.FollowerRetinue.Where(follower => follower.Type != Citadel)
+            .Select(follower => new ChangeNavigate(follower.Type,
+                new ChangeIntSet("Level", follower.UpgradeLevelCap), new ChangeIntSet("CurrentRarity", follower.UpgradeRarityCap)))]);
+        Connection.Await(Room.Do_GetServerTime());
+        var sold = crystals.Where(product => Show(product).Item.IsVisible(Member)).ToArray();
+        Assert.Equal(
+            ["armorer", "artisan", "fae", "guard", "seneschal", "weaponsmith"],
+            sold.Select(product => product.ProductRecipe!.Split('_')[^1]).Order());
+        Assert.All(crystals.Except(sold), product => Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product)));
+    }
+
     /// <summary>Nothing that was paid for is lost by staying away.</summary>
     [Fact]
     public void DaysAsAVipAreCollectedLaterAndTheirEndIsToldOnce()

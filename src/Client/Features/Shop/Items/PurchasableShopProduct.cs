@@ -82,14 +82,13 @@ public class PurchasableShopProduct : PurchasableItem
 
     static bool HasEnded(long availableTill, long now) => availableTill >= 0 && availableTill < now;
 
-    /// <summary>What is always for sale stays in the list, sold out, unless this player can never have it.</summary>
+    /// <summary>What comes again stays in the list, sold out, unless this player can't have it.</summary>
     bool IsSoldOutForGood(Member member, long now) => Data.Stock > 0 && Data.Reset switch
     {
         // Looks and frames are won elsewhere, too: whoever has them needs none.
         ResetValues.Never or ResetValues.UnlockablePack =>
             IsPurchaseRestricted(member, now) is RestrictedStatus.OutOfStock or RestrictedStatus.Unavaliable,
-        ResetValues.Always => IsPurchaseRestricted(member, now) == RestrictedStatus.Unavaliable,
-        _ => false,
+        _ => IsPurchaseRestricted(member, now) == RestrictedStatus.Unavaliable,
     };
 
     public override ResourceChange[]? GetRequirements() => Recipe?.Requirements;
