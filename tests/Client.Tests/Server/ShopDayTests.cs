@@ -7,6 +7,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
 {
     const int Day = 24;
 
+    readonly string texts = fixture.Content.Read("Localization/Tarnwyrd_Core_enUS.json");
+
     string[] Deals => [.. Member.DailyDeals.Select(deal => $"{deal.DealIndex} {deal.IsVIPDeal} {deal.DealId}")];
 
     void ComeBackAfter(int hours)
@@ -103,6 +105,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
             ["armorer", "artisan", "fae", "guard", "seneschal", "weaponsmith"],
             sold.Select(product => product.ProductRecipe!.Split('_')[^1]).Order());
         Assert.All(crystals.Except(sold), product => Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product)));
+        Assert.All(sold, product =>
+            Assert.Matches($@"\[{product.ProductRecipe![5..].ToUpperInvariant()}_DESC\]"": ""[^""]* who also ", texts));
     }
 
     /// <summary>Nothing that was paid for is lost by staying away.</summary>
