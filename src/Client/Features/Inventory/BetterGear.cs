@@ -17,6 +17,11 @@ static class BetterGear
             .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level)
                 - owned.GetRivals(member).Min(worn => worn?.GetGearScore(hero.Level) ?? 0)));
 
+    /// <summary>Whether the active hero could be stronger at once: by what lies unused, or by what can be improved.</summary>
+    public static bool IsAtHand(Member member) => FindBest(member, keepsDress: false) != null
+        || member.GetActiveHero()?.ActiveLoadout is { } loadout && member.Items.Concat<ICollectable>(member.NormalSpells)
+            .Any(owned => loadout.GetCollectableEquipSlot(owned) != "" && owned.IsWorthUpgrading(member));
+
     /// <summary>Gear that beats what is worn, and all that the player would keep for the same place. The best comes first.</summary>
     /// <param name="leaving">By resource id.</param>
     public static ItemResource[] FindMissed(IReadOnlySet<long> leaving, Member member)

@@ -77,15 +77,17 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
     }
 
     /// <summary>Heroes who are far too weak are shown where they get stronger, and those who are far too strong where it is worth the way.
-    /// Without an enemy nobody is either, and for beginners the story is the only way on.</summary>
+    /// Without an enemy nobody is either. The story is the way on for beginners, who have no other, and for all who have something to put
+    /// on or to improve: it leads to that first.</summary>
     [Theory]
-    [InlineData(700001, 0, 0, true, false, true, false)]
-    [InlineData(700001, 6, 1, true, false, false, false)]
-    [InlineData(700003, 6, 0, true, true, false, false)]
-    [InlineData(700003, 6, 0, false, false, false, false)]
-    [InlineData(700003, -1, -1, true, false, false, true)]
-    public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(
-        int chapter, int part, int step, bool canPractise, bool hadBetterPractise, bool isTooEasy, bool isOver)
+    [InlineData(700001, 0, 0, true, true, false, true, false, true)]
+    [InlineData(700001, 6, 1, true, true, false, false, false, true)]
+    [InlineData(700003, 6, 0, true, true, true, false, false, true)]
+    [InlineData(700003, 6, 0, true, false, true, false, false, false)]
+    [InlineData(700003, 6, 0, false, false, false, false, false, true)]
+    [InlineData(700003, -1, -1, true, true, false, false, true, true)]
+    public void TheSummaryTellsWhetherTheHeroIsFitForTheStory(int chapter, int part, int step, bool canPractise, bool canImproveGear,
+        bool hadBetterPractise, bool isTooEasy, bool isOver, bool isWayOn)
     {
         var member = bench.Room.Account;
         var parts = DataManager<ChapterQuestData>.Get(chapter)!.Parts!;
@@ -93,6 +95,9 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         var hero = member.GetActiveHero()!;
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeLongSet("MainHeroId", 0),
             new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null))));
+        if (!canImproveGear)
+            member.ApplyChangeSet(ChangeSet.Of(0, [.. member.Items.Concat<ICollectable>(member.NormalSpells)
+                .Select(owned => new ChangeObjectRemove(owned.ResourceId))]));
         var practice = Kit.Box("Practice");
         var hunts = Kit.Box("Hunts");
         var end = Kit.Box("End");
@@ -106,7 +111,7 @@ public sealed class StoryInfoTests(ServerContentFixture fixture) : IDisposable
         summary.SetStoryData(
             member.GetActiveHero()!.StoryQuestProgress, member.GetActiveHero(), highlightFightButton: true,
             showSkirmishButtonIfTooDifficult: canPractise, showHuntsButtonIfTooEasy: true, difficulty: 0);
-        Assert.Equal((hadBetterPractise, isTooEasy, isOver, !hadBetterPractise),
+        Assert.Equal((hadBetterPractise, isTooEasy, isOver, isWayOn),
             (practice.ActiveSelf, hunts.ActiveSelf, end.ActiveSelf, fight.Object.GetComponent<ControlLook>()!.Normal != plain));
     }
 

@@ -103,7 +103,7 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
     public SceneObject? StoryHolder { get; init; }
     public SceneObject? StoryCompleteHolder { get; init; }
 
-    /// <param name="highlightFightButton">Unless the hero had better practise first.</param>
+    /// <param name="highlightFightButton">Unless nothing but practice makes the hero fit for it.</param>
     public void SetStoryData(Member member, bool highlightFightButton)
     {
         var hero = member.GetActiveHero();
@@ -127,7 +127,9 @@ public sealed class ActiveHeroCollectableMetroTileButton : VyrnBehaviour
         SetProgressBar(!isComplete, part, parts);
         var enemyGearScore = place?.NextBattleData is { } battle ? MeasuredScores.OfStory(battle, hero?.Level ?? 0, difficulty) : -1;
         var hadBetterPractise = CompareGear(hero, enemyGearScore, showSkirmishButtonIfTooDifficult, showHuntsButtonIfTooEasy);
-        FightButton?.SetCallToAction(highlightFightButton && !hadBetterPractise);
+        // On the way to the fight players are shown what to put on, and what to improve. Practice brings less.
+        var canGrowAtOnce = hero?.Member is { } member && BetterGear.IsAtHand(member);
+        FightButton?.SetCallToAction(highlightFightButton && (!hadBetterPractise || canGrowAtOnce));
     }
 
     void SetProgressBar(bool isShown, int part, int parts)
