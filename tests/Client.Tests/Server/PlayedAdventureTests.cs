@@ -410,6 +410,22 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Equal(LayoutWishes.Preferred(kind, axis: 0), kind.Width, tolerance: 1);
     }
 
+    [Fact]
+    public async Task OnTheLastDayThePageBeforeAFightPromisesNoMorning()
+    {
+        var (game, map) = await PrepareFirstFightAsync(fixture);
+        await using var _ = game;
+        game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary).SendBackButtonEvent();
+        WaitForMap(game);
+        var date = map.EventData.EndDate - Day;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("DateOffset", (int)(date + PlayedGame.Noon - Utc.GetDate())),
+            new ChangeLongSet("LastResetDate", date)));
+        map.ActivatedPanel.OnButtonDoNodeAction();
+        var preparation = game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal("Each try costs energy. Whoever loses gets up only for gems.", preparation.MoreInfoDetailsLabel.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The last enemy takes two pieces of energy, and the talk behind it none.</summary>
     [Theory]
     [InlineData(13, 1, false)]

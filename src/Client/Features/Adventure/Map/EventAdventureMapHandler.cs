@@ -22,8 +22,8 @@ public sealed class EventAdventureMapHandler(AdventureMapMenu menu, AdventureMap
         if (IsCorrectHero()) base.DoBlockerAction(blocker, at);
     }
 
-    protected override void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at) => Prepare(battle, at, "ADVENTURE",
-        new MetroTile.Config
+    protected override void DoBattleAction(NodeStepBattle battle, AdventureStepGroup at) => Prepare(
+        battle, at, menu.Run!.FindNextMorning() == null ? "ADVENTURE_LAST_DAY" : "ADVENTURE", new MetroTile.Config
         {
             TitleText = "[ADVENTURE_BATTLE_HEADER]", SubTitleText = "[ADVENTURE_STEP_BATTLE_DESC]",
             BackgroundImageOverride = ActiveAdventureContainerData.BackgroundAddress ?? "",
