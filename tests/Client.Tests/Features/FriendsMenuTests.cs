@@ -20,6 +20,19 @@ public sealed class FriendsMenuTests(ServerContentFixture fixture)
         Assert.Equal((words.Localize(), most > Chairs), (menu.InviteButton.Label!.Text, menu.InviteButton.IsInteractable()));
     }
 
+    /// <summary>They keep their chairs, which the same page counts.</summary>
+    [Fact]
+    public void WhoHasMutedEverybodyReadsWhyNobodyIsListed()
+    {
+        using var bench = new ListBench(fixture, AssetAddressConstants.Menu_Friends, _ => []);
+        var menu = (FriendsMenu)bench.Menu;
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [.. menu.FriendsList.Items.Select(
+            static friend => BlockedMemberResource.Create(friend.Info.MemberId, friend.Info.Name, blockedDate: 0))]));
+        menu.OnEnter();
+        Assert.Empty(menu.FriendsList.Items);
+        Assert.Equal("[FRIENDS_MUTED]".Localize(), menu.FriendsList.View.WhenEmpty!.GetComponent<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(Chairs, "[ERROR_FRIENDS_FULL]")]
     [InlineData(Chairs + 1, null)]

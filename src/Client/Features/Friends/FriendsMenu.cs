@@ -105,6 +105,8 @@ public sealed partial class FriendsMenu : VyrnMenu
         if (friends?.FriendsRoom is not { } room) return;
         var lists = new FriendLists(room.NetRoomInfo, externalFriendsData, IsMemberBlocked);
         FriendsList.Items = lists.Rows;
+        // They keep their chairs.
+        FriendsList.View.WhenEmpty!.GetComponent<Label>()!.SetLocalizedText(lists.Count > 0 ? "[FRIENDS_MUTED]" : "[NO_FRIENDS]");
         FriendCountLabel.SetLocalizedText("[N/N_FRIENDS]", lists.Count, NetClient!.MaxFriendCount);
         InviteButton.SetText(NetClient.HasAllFriends ? "[EVERY_CHAIR_TAKEN]" : "[INVITE_FRIEND_BY_CODE]");
         InviteButton.SetInteratable(!NetClient.HasAllFriends);
