@@ -201,8 +201,8 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.Contains(price.Localize(), way.ShopContextText.Text);
         game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "free sight");
 
+        // Such as by a payment that took a while.
         Give("Gem", price);
-        way.OnControllerEvent(MenuMessages.PurchaseCompleted.Name, true);
         Assert.False(way.ShopContextText.Object.ActiveSelf);
         Assert.Empty(game.Errors);
     }

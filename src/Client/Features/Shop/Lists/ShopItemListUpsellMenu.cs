@@ -31,11 +31,15 @@ public sealed partial class ShopItemListUpsellMenu : VyrnMenu, IShopItemListMenu
         base.OnEnter();
     }
 
-    public override bool OnControllerEvent(string message, object? data)
+    /// <summary>What was paid for may come later, when nobody waits for it any more.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
-        if (message == MenuMessages.PurchaseCompleted.Name) RefreshContext();
-        return ShopItemListPanel.OnControllerEvent(message, data, InputBlocked) || base.OnControllerEvent(message, data);
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        RefreshContext();
     }
+
+    public override bool OnControllerEvent(string message, object? data) =>
+        ShopItemListPanel.OnControllerEvent(message, data, InputBlocked) || base.OnControllerEvent(message, data);
 
     void RefreshContext()
     {
