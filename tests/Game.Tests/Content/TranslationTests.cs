@@ -126,6 +126,16 @@ public sealed partial class TranslationTests
         Assert.DoesNotContain(told, entry => TimeOfDay().IsMatch(entry.English));
     }
 
+    /// <summary>A clock beside it tells how long the offer is still there.</summary>
+    [Fact]
+    public void TheHeadlineOfAnOfferCountsNoDays()
+    {
+        var headlines = English.SelectMany(text => text.Entries).Where(entry =>
+            entry.Key.StartsWith("[FLASH_OFFER_", StringComparison.Ordinal) && entry.Key.EndsWith("_SUBTITLE]", StringComparison.Ordinal));
+        Assert.NotEmpty(headlines);
+        Assert.DoesNotContain(headlines, entry => entry.English.Contains("day", StringComparison.OrdinalIgnoreCase));
+    }
+
     /// <summary>Whoever writes a letter signs with their own name.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
