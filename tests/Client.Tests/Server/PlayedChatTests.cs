@@ -48,6 +48,37 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         buttons.ElementAt(Array.FindIndex(popup.MenuOptions, offered => offered.LabelText == option)).Click();
     }
 
+    /// <summary>An answer to friends would go to strangers.</summary>
+    [Fact]
+    public async Task WhoOpensTheChatAgainGoesOnWithThoseToWhomTheyHaveTalked()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Enter(game).ReturnWith(new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
+        var party = game.WaitForMenu<PartyMenu>(Primary);
+        party.ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
+        game.Step(() => game.Client.ChatClient.PartyChatRoomInfo != null, "party");
+        Assert.Equal(ChatRoomType.Global, TalkTo(ChatRoomType.Party));
+        Assert.Equal(ChatRoomType.Party, TalkTo(ChatRoomType.Party));
+
+        party.ButtonLeaveParty();
+        game.AcceptLoss();
+        game.Step(() => game.Client.ChatClient.PartyChatRoomInfo == null, "end of the party");
+        Assert.Equal(ChatRoomType.Global, TalkTo(ChatRoomType.Global));
+
+        ChatRoomType TalkTo(ChatRoomType room)
+        {
+            game.WaitForMenu<PartyMenu>(Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowChatMenu);
+            var chat = game.WaitForMenu<ChatMenu>(Primary);
+            var first = Array.FindIndex(chat.ChatRoomToggles, tab => tab.ToggleComponent.IsOn);
+            chat.ChatRoomToggles[(int)room].ToggleComponent.IsOn = true;
+            chat.CloseMenu();
+            return (ChatRoomType)first;
+        }
+    }
+
     /// <summary>Others don't see whom the player plays just now.</summary>
     [Fact]
     public async Task WhoeverSpeaksIsTheSameHeroAsInSilence()

@@ -43,9 +43,14 @@ public sealed partial class ChatMenu : VyrnMenu
         ShowFontSizes();
         LoadEmojis();
         RefreshBadges();
-        ChatRoomToggles[(int)ChatRoomType.Global].ToggleComponent.IsOn = true;
+        ChatRoomToggles[(int)FindFirstCategory()].ToggleComponent.IsOn = true;
         base.LoadData(menuData);
     }
+
+    /// <summary>Whoever comes back to answer their party or kingdom would write to strangers elsewhere.</summary>
+    ChatRoomType FindFirstCategory() =>
+        StructureController.Inst is { LastChat: var last } && ChatRoomTypeUtility.GetChatRoomInfo(last, Chat) != null
+            ? last : ChatRoomType.Global;
 
     public override void OnPush()
     {
@@ -213,6 +218,7 @@ public sealed partial class ChatMenu : VyrnMenu
     public void SelectCategory(ChatRoomType type)
     {
         activeChatRoomType = type;
+        StructureController.Inst?.LastChat = type;
         ShowRoom(ChatRoomTypeUtility.GetChatRoomInfo(type, Chat));
         WriteOn();
     }

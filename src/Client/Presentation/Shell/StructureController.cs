@@ -48,6 +48,8 @@ public sealed partial class StructureController : VyrnBehaviour
     public bool IsAccountRestored { get; set; }
     /// <summary>The tab that the tavern showed last; -1 for its own choice.</summary>
     public int TavernTabIndex { get; set; } = -1;
+    /// <summary>Whose talk the chat showed last.</summary>
+    public ChatRoomType LastChat { get; set; } = ChatRoomType.Global;
     /// <summary>The live event whose menu was entered last.</summary>
     public long LastLiveEventId { get; set; } = -1;
     public RecentBattleResult LastBattleResult { get; } = new();
