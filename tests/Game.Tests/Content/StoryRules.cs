@@ -71,6 +71,7 @@ static class StoryRules
         CheckText(line);
         CheckAction(line);
         check.That(line["Text"] != null || line["Choices"] != null, "a line needs a Text or Choices");
+        if ((int?)line["EnvironmentId"] is { } place) check.One(place, known.Environments, "EnvironmentId");
         foreach (var choice in line["Choices"] ?? new JArray())
         {
             CheckText(choice);

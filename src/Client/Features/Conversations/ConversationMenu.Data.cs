@@ -9,7 +9,8 @@ public partial class ConversationMenu
 
         public Action<ConversationMenu, ConversationCompleteData>? OnEnd { get; init; }
 
-        /// <summary>The place; -1 for the one behind the menu that it begins from, or else where the story is.</summary>
+        /// <summary>The place, unless the conversation sets its own; -1 for the one behind the menu that it begins from, or else where the
+        /// story is.</summary>
         public int EnvironmentId { get; init; } = -1;
 
         /// <summary>-1 for the player's own hero.</summary>

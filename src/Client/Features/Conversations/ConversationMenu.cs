@@ -156,7 +156,8 @@ public partial class ConversationMenu : VyrnMenu
             pendingLoads++;
             stage!.Load(fileBase, NetMember?.GetActiveHero(), OnLoaded);
         }
-        backdrop!.Load(start.EnvironmentId, start.SkipOpeningCameraBlend, OnLoaded);
+        backdrop!.Load(
+            script.EnvironmentId >= 0 ? script.EnvironmentId : start.EnvironmentId, start.SkipOpeningCameraBlend, OnLoaded);
     }
 
     /// <summary>Heroes are seen in what they wear.</summary>

@@ -93,9 +93,10 @@ public sealed class ConversationTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var home = $"SCN_ENV_{game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).GetEnvironmentId():0000}";
-        foreach (var (place, scene) in new[] { (4, "SCN_ENV_0004"), (-1, home) })
+        // The Duchess writes at home, though the next fight is on the bridge.
+        foreach (var (id, place, scene) in new[] { (800003, 4, "SCN_ENV_0004"), (800003, -1, home), (800055, 1, "SCN_ENV_0008") })
         {
-            var talk = new HeldConversation(game, 800003, place);
+            var talk = new HeldConversation(game, id, place);
             Assert.Equal(scene, game.Engine.Scenes.Active.Name);
             talk.HoldToEnd();
             game.Step(() => game.Engine.Scenes.Active.Name == home, "home");

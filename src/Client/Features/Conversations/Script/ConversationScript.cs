@@ -10,6 +10,9 @@ sealed class ConversationScript(int dialogueId, string gender)
 
     public List<BaseData?> Data { get; private set; } = [];
 
+    /// <summary>The place that it sets itself; -1 for none.</summary>
+    public int EnvironmentId => this[0] is EstablishingShotData scene ? scene.EnvironmentId : -1;
+
     public BaseData? this[int index] => Data.ElementAtOrDefault(index);
 
     /// <summary>A conversation that cannot be read has no entries.</summary>

@@ -12,6 +12,9 @@ public abstract class BaseData;
 public sealed class EstablishingShotData : BaseData
 {
     public string Text { get; set; } = "";
+
+    /// <summary>In a first entry: the place of the conversation; -1 for where it begins.</summary>
+    public int EnvironmentId { get; set; } = -1;
 }
 
 /// <summary>A line that somebody speaks.</summary>
