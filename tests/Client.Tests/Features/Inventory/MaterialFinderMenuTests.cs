@@ -53,6 +53,16 @@ public sealed class MaterialFinderMenuTests : IDisposable
         Assert.Equal((false, reason), (DeepLinkUtility.CanAccessDeepLink(member, link), DeepLinkUtility.ExplainLock(member, link)));
     }
 
+    /// <summary>Whoever looks for more of it has met that price.</summary>
+    [Theory]
+    [InlineData("Crystal_Seneschal", "superior relic")]
+    [InlineData("Food", "Followers")]
+    public void AMaterialTellsWhatElseItPaysFor(string material, string use)
+    {
+        using var texts = new TextBench().Load();
+        Assert.Contains(use, LocalizationCodesUtility.GetResourceDescription(ResourceCache.TypeHash[material]).Localize());
+    }
+
     MaterialFinderMenu Open(string material)
     {
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(material));
