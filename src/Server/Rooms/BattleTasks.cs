@@ -33,5 +33,5 @@ static class BattleTasks
     }
 
     static bool IsOfKind(PuzzleCharacter enemy, string? kind) =>
-        DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)?.TypeTags is { } tags && Array.IndexOf(tags, kind) >= 0;
+        DataManager<CharacterData>.Get(enemy.CharacterProgress!.Id)?.HasTypeTag(kind) == true;
 }

@@ -39,7 +39,7 @@ static class BountyOffers
     {
         var level = member.GetHighestHeroLevel(forceCalculate: true);
         var track = TaskDataManager.GetTasks(GameVariables.Inst.DailyBountyTaskTrackChances.GetRandomEntryData(random))!.Where(task =>
-            IsWithinReach(task.Data, level)).ToArray();
+            IsWithinReach(task.Data, member, level)).ToArray();
         return track.GroupBy(task => FindLike(KindOf(task.Data.Id!), member, offered)).MinBy(tasks => tasks.Key)!
             .ToArray().GetRandomEntryData(random).Id!;
     }
@@ -52,9 +52,16 @@ static class BountyOffers
         return (offered.Any(id => KindOf(id) == kind), taken.Exists(task => !task.Collected), taken.Exists(task => task.Collected));
     }
 
-    /// <summary>Nobody is sent after those whom they have not met yet.</summary>
-    static bool IsWithinReach(TaskData task, int level) =>
-        task.Requirements?.TryGetValue(TaskData.REQUIREMENT_LEVEL, out var required) != true || required!.Int <= level;
+    /// <summary>Nobody is sent after those whom they have not met yet. Whatever asks for no level is there from the first battle on.
+    /// </summary>
+    static bool IsWithinReach(TaskData task, Member member, int level) =>
+        task.Requirements?.TryGetValue(TaskData.REQUIREMENT_LEVEL, out var required) != true
+            || required!.Int <= level && HasMet(member, task.Conditions?.GetValueOrDefault(TaskData.CONDITION_ENEMY_TYPE)?.String);
+
+    /// <summary>A hero can come to any level without going on in the story.</summary>
+    /// <param name="kind">None for whoever it is.</param>
+    static bool HasMet(Member member, string? kind) => kind == null
+        || DataManager<CharacterData>.Inst!.AllData!.Any(enemy => enemy.HasTypeTag(kind) && member.HasDefeatedEnemy(enemy.Id));
 
     /// <summary>The same in bronze, silver and gold.</summary>
     static string KindOf(string taskId) => taskId[(taskId.LastIndexOf('_') + 1)..];

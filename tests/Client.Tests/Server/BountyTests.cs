@@ -92,11 +92,11 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
     [Fact]
     public void WhoeverWasPaidForFourBountiesIsNotOfferedTheSameTwice()
     {
-        const int level = 7;
+        const int level = 7, hedgeGoblin = 100008;
         string[] paid = ["Bronze_Goosewages", "Bronze_Weeding", "Bronze_Loudwork", "Bronze_Spoken"];
         var room = EnterTavern(member =>
         [
-            .. member.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", level))),
+            .. ReachLevel(member, level), Beat(hedgeGoblin),
             .. paid.Select((task, slot) => Done(901 + slot, $"DailyBounty_{task}", TaskResource.ProgressFlag_Collected)),
             .. paid.Select((_, slot) => new ChangeLongSet(ResourceCache.DailyBountyResourceName(slot), 901 + slot)),
         ]);
@@ -106,6 +106,23 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
             Assert.Distinct(Member.ActiveGoals[Context].Where(task => !task.Collected).Select(task => task.TaskId)
                 .Concat(Enumerable.Range(0, Offers.Count).Select(Offers.GetTaskId)).Select(task => task.Split('_')[^1]));
         }
+    }
+
+    /// <summary>Skirmishes alone bring a hero to any level, also in the first chapter.</summary>
+    [Fact]
+    public void NobodyIsSentAfterEnemiesWhomTheStoryHasYetToBring()
+    {
+        const int level = 20, draws = 60, mothPage = 100021;
+        var room = EnterTavern(member => [.. ReachLevel(member, level), Beat(mothPage), new ChangeIntSet("BountyToken", draws)]);
+        HashSet<string> offered = [];
+        for (var draw = 0; draw < draws; draw++)
+        {
+            offered.UnionWith(Enumerable.Range(0, Offers.Count).Select(choice => Offers.GetTaskId(choice).Split('_')[^1]));
+            Assert.False(Take(room, 0, 0).GetError());
+            Assert.False(Connection.Await(room.Do_AbandonDailyBounty(Member.GetDailyBounty(0)!.TaskId)).GetError());
+        }
+        Assert.Contains("Dusting", offered);
+        Assert.DoesNotContain("Lowtide", offered);
     }
 
     [Fact]
@@ -121,6 +138,11 @@ public sealed class BountyTests(ServerContentFixture fixture) : HubVisit(fixture
         Assert.Equal((901, null), (Member.GetDailyBounty(0)?.ResourceId, Member.GetDailyBounty(1)));
         AssertSameOnServer();
     }
+
+    static IEnumerable<ResourceChange> ReachLevel(Member member, int level) =>
+        member.Heroes.Select(hero => new ChangeNavigate(hero.ResourceId, new ChangeIntSet("Level", level)));
+
+    static ChangeBitArrayFlagAdd Beat(int enemy) => new("EnemiesDefeated", enemy - CharacterData.BASE_ENEMY_CHARACTER_ID);
 
     static ChangeObjectAdd Done(long id, string task, int flags = 0) => Begun(id, task, TaskResource.ProgressFlag_Complete | flags);
 

@@ -107,7 +107,7 @@ public class CharacterData : IGameData
     public string? GetMonsterTypeTag() =>
         TypeTags?.FirstOrDefault(tag => !GameVariables.Inst.NonEnemyTypeTags.Contains(tag));
 
-    bool HasTypeTag(string tag) => TypeTags != null && Array.IndexOf(TypeTags, tag) >= 0;
+    public bool HasTypeTag(string? tag) => TypeTags != null && Array.IndexOf(TypeTags, tag) >= 0;
 
     /// <summary>The base name of the character's assets, milder ones where the player asked for them.</summary>
     public string? GetFileBase() =>
