@@ -35,15 +35,25 @@ sealed class DailyDeals(GameServer server, Member member)
         ];
     }
 
+    public List<ResourceChange> Draw(bool resetRefreshCount) =>
+        DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount, IsOfUse);
+
+    /// <summary>Followers who are fully grown take no more crystals. The shop's own recipes know which ones.</summary>
+    bool IsOfUse(DailyDealData deal)
+    {
+        var products = ShopProductDataManager.GetByCategory(ShopMinorCategory.Evolution) ?? [];
+        return server.Recipes.Of(products.Select(product => product.ProductRecipe)).Values
+            .Where(recipe => recipe.Changes.OfType<ChangeIntAdd>().Any(goods => goods.ResourceType == deal.Reward))
+            .All(recipe => member.EvaluateChanges(recipe.Requirements, member.GetDate()));
+    }
+
     /// <summary>Nobody pays to see the same again, as heroes of high levels could: few deals are left for them.</summary>
     List<ResourceChange> DrawOthers()
     {
         var known = member.DailyDeals.Select(deal => deal.DealId).ToHashSet();
-        var deals = Draw();
-        for (var left = MostDraws - 1; left > 0 && CountNew() < LeastNew; left--) deals = Draw();
+        var deals = Draw(resetRefreshCount: false);
+        for (var left = MostDraws - 1; left > 0 && CountNew() < LeastNew; left--) deals = Draw(resetRefreshCount: false);
         return deals;
-
-        List<ResourceChange> Draw() => DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: false);
 
         int CountNew() => deals.OfType<ChangeObjectAdd>().SelectMany(deal => deal.Then!).OfType<ChangeIntSet>()
             .Count(field => field.ResourceType == "DailyDealId" && !known.Contains(field.Value));

@@ -16,7 +16,7 @@ sealed class ShopDay(GameServer server, Member member, Arrival arrival)
             foreach (var change in BeginDay()) yield return change;
         // The shop cannot be opened without any.
         if (arrival.IsNewDay || member.DailyDeals.Count == 0)
-            foreach (var change in DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount: arrival.IsNewDay))
+            foreach (var change in new DailyDeals(server, member).Draw(resetRefreshCount: arrival.IsNewDay))
                 yield return change;
         foreach (var pack in FindOpenedPacks()) yield return ShopProductResource.CreateResource(member, pack, now, purchaseCount: 0);
         if (member.MerchantVault is { IsExpired: true } vault) yield return vault.ResetProgress();

@@ -88,6 +88,32 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         Assert.Equal(wanted.Order(), sold.Order());
     }
 
+    static IEnumerable<ResourceChange> GrowFollowers(Member member) => member.FollowerRetinue.Where(follower => follower.Type != Citadel)
+        .Select(follower => new ChangeNavigate(follower.Type,
+            new ChangeIntSet("Level", follower.UpgradeLevelCap), new ChangeIntSet("CurrentRarity", follower.UpgradeRarityCap)));
+
+    /// <summary>The only ones at that level are for two who take them for nothing else.</summary>
+    [Fact]
+    public void NoDealIsACrystalThatNoFollowerNeedsAnyMore()
+    {
+        EnterShop(member => [new ChangeIntSet("HighestHeroLevel", 50), .. GrowFollowers(member)]);
+        for (var day = 0; day < 7; day++)
+        {
+            AssertNone();
+            ComeBackAfter(Day);
+        }
+        Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
+        var shop = Connection.Enter<ClientRoom_Shop>();
+        for (var redraw = 0; redraw < 7; redraw++)
+        {
+            Assert.False(Connection.Await(shop.Do_ResetDailyDeals()).GetError());
+            AssertNone();
+        }
+
+        void AssertNone() => Assert.DoesNotContain(Member.DailyDeals, deal =>
+            DataManager<DailyDealData>.Get(deal.DealId)!.Reward!.StartsWith("Crystal_", StringComparison.Ordinal));
+    }
+
     /// <summary>Some take them also for their work.</summary>
     [Fact]
     public void NobodyIsSoldCrystalsThatNoFollowerNeedsAnyMore()
@@ -96,9 +122,7 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         var crystals = ShopProductDataManager.GetByCategory(ShopMinorCategory.Evolution)!
             .Where(product => product.ProductRecipe!.StartsWith("shop_crystal_", StringComparison.Ordinal)).ToArray();
         Assert.All(crystals, product => Assert.True(Show(product).Item.IsVisible(Member)));
-        Connection.Server.ChangeOther(Member.MemberId, [.. Member.FollowerRetinue.Where(follower => follower.Type != Citadel)
-            .Select(follower => new ChangeNavigate(follower.Type,
-                new ChangeIntSet("Level", follower.UpgradeLevelCap), new ChangeIntSet("CurrentRarity", follower.UpgradeRarityCap)))]);
+        Connection.Server.ChangeOther(Member.MemberId, [.. GrowFollowers(Member)]);
         Connection.Await(Room.Do_GetServerTime());
         var sold = crystals.Where(product => Show(product).Item.IsVisible(Member)).ToArray();
         Assert.Equal(

@@ -8,11 +8,13 @@ public class DailyDealDataManager : DataManager<DailyDealData>
 
     public static void AddDailyDeals(string? json, string dataHash) => Instance.AddData(json, dataHash);
 
-    public static List<ResourceChange> GeneratePlayerDeals(Member member, RNGoddess rng, bool resetRefreshCount)
+    /// <param name="isOfUse">Whether the member needs what the deal gives; without it every deal is.</param>
+    public static List<ResourceChange> GeneratePlayerDeals(
+        Member member, RNGoddess rng, bool resetRefreshCount, Predicate<DailyDealData>? isOfUse = null)
     {
         var variables = GameVariables.Inst;
         var level = Math.Max(1, member.GetHighestHeroLevel(false));
-        var candidates = GetDeals(level, deal => deal.IsDailyDeal);
+        var candidates = GetDeals(level, deal => deal.IsDailyDeal && isOfUse?.Invoke(deal) != false);
         var slots = GenerateDeals(
             candidates, rng, variables.DailyDealCount, variables.VIPDailyDealCount, forceGoldDeal: false);
         return
