@@ -272,6 +272,25 @@ public sealed class CompareMenuTests : IDisposable
         }
     }
 
+    /// <summary>A free one has nothing to show, and the menu would go.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void WhoLooksAtWhatIsWornChoosesOnlyAmongFilledSlots(int worn, bool hasChoice)
+    {
+        for (var i = 0; i < 3; i++) AddArtefact(i);
+        for (var i = 1; i <= 3; i++) Wear($"EquipSlotTypeArtefact{i}", i <= worn ? FirstArtefact + i - 1 : 0);
+        var menu = Open(new CollectableCompareMenu.InitData(Progress(FirstArtefact), list));
+        Assert.Equal(hasChoice, menu.EquipSlotToggle.Object.ActiveSelf);
+        if (!hasChoice) return;
+        menu.EquipSlotToggle.OnSubmit();
+        bench.Frames(16);
+        bench.Primary.CurrentMenu!.Object.GetComponentsInChildren<TWButtonEquipSlot>().Last().Button!.OnSubmit();
+        bench.Frames(16);
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+        Assert.Equal(FirstArtefact + worn - 1, menu.EquippedCollectable?.ResourceId);
+    }
+
     [Fact]
     public void WhatTheHeroHasTakenOffSinceIsNoLongerReplaced()
     {

@@ -161,7 +161,7 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         SetEquipSlot(equipped != null && Loadout.GetCollectableEquipSlot(equipped) is { Length: > 0 } worn ? worn : slot);
         if (equipped != null) EquippedPanel.Show(instant: false, forceShowEquipButton: false);
         if (selected != null) SelectedPanel.Show(instant: false, forceShowEquipButton: true);
-        layout.Arrange(hasTitle: availableEquipSlots.Length > 1, isBesideList: inventoryList != null && equipped != null,
+        layout.Arrange(hasTitle: SlotsToChoose.Length > 1, isBesideList: inventoryList != null && equipped != null,
             equipped != null, selected != null);
         RefreshHoveredState();
         // Keys have lost their place with the panel, and would go on with the lock of the other one.
@@ -318,12 +318,16 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     public required TWImage ToggleBase { get; init; }
     public required TWImage ToggleActive { get; init; }
 
+    /// <summary>A free one only for what could go there: without that it has nothing to show.</summary>
+    string[] SlotsToChoose =>
+        SelectedCollectable != null ? availableEquipSlots : Array.FindAll(availableEquipSlots, slot => FindWorn(slot) != null);
+
     public void ShowEquipSlotFilterMenu()
     {
         var toggle = EquipSlotToggle.Rectangle!;
         var lowerEdge = toggle.Parent!.ToWorldPoint(toggle.LocalPosition - new Vector3(0, toggle.Height * toggle.Pivot.Y, 0));
         Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_EquipSlotFilter, new SelectCollectableEquipSlotMenu.InitData(
-            availableEquipSlots, OnEquipSlotSelected, Transform.ToLocal(lowerEdge), EquipSlotToggle.Object));
+            SlotsToChoose, OnEquipSlotSelected, Transform.ToLocal(lowerEdge), EquipSlotToggle.Object));
     }
 
     /// <summary>Its button stays at hand while the list is open.</summary>
@@ -340,8 +344,8 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     void SetEquipSlot(string slot)
     {
         CurrentEquipSlot = slot;
-        EquipSlotToggle.Object.SetActive(availableEquipSlots.Length > 1);
-        if (availableEquipSlots.Length <= 1) return;
+        EquipSlotToggle.Object.SetActive(SlotsToChoose.Length > 1);
+        if (!EquipSlotToggle.Object.ActiveSelf) return;
         var icon = "filter_" + slot.Replace("EquipSlotType", "", StringComparison.Ordinal).ToLowerInvariant();
         ToggleBase.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, icon));
         ToggleActive.SetImageAddress(AssetAddressUtility.AtlasedSpriteAddress(AssetAddressConstants.SA_ButtonIcons, icon + "_hi"));
