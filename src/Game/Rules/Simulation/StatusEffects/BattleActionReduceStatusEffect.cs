@@ -16,7 +16,8 @@ public class BattleActionReduceStatusEffect : BattleActionRemoveStatusEffect
     public override void Execute(BattleInstance battleInstance, BattleGame battleGame)
     {
         var character = GetCharacter(battleGame);
-        if (IsGone(character)) return;
+        // A spell may have dispelled what its own cast takes a stack from.
+        if (IsGone(character) || !character.HasStatusEffect(StatusEffectId)) return;
         Debug.Log($"Removing {StatusEffectId} from character {CharacterId}");
         RemainingStackCount = character.ReduceStatusEffect(
             battleGame.LoadedStatusEffectLuaObjects[StatusEffectId], StacksToRemove, RemovalMethod);
