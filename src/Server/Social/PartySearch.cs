@@ -46,9 +46,11 @@ sealed class PartySearch(GameServer server, Member member)
         var leader = party.Leader.MemberId;
         if (member.IsMemberBlocked(leader) || server.FindMember(leader)?.IsMemberBlocked(own) == true) return null;
         if (party.Invited.Contains(own)) return result.InvitedParties;
-        if (party.Info.AllowFriend && party.Players.Any(player => friends.Contains(player.MemberId))) return result.FriendParties;
+        // Whoever does not let in everybody means their own friends and kingdom, not those of each guest.
+        var hosts = party.Info.AllowPublic ? party.Players : [party.Leader];
+        if (party.Info.AllowFriend && hosts.Any(player => friends.Contains(player.MemberId))) return result.FriendParties;
         if (party.Info.AllowKingdom && member.IsInKingdom
-            && party.Players.Any(player => server.Kingdoms.FindOf(player.MemberId)?.Id == member.KingdomId)) return result.KingdomParties;
+            && hosts.Any(player => server.Kingdoms.FindOf(player.MemberId)?.Id == member.KingdomId)) return result.KingdomParties;
         return party.Info.AllowPublic ? result.PublicParties : null;
     }
 

@@ -1,3 +1,5 @@
+using Ostrevan.Server.Social;
+
 namespace Ostrevan.Client.Tests.Server;
 
 /// <summary>What players try in parties over the wire, whether their screens offer it or not.</summary>
@@ -90,6 +92,29 @@ public sealed class PartyRightsTests(ServerContentFixture fixture) : KingdomVisi
         Do(RoomOf(leader).Do_KickMember(member.Member.MemberId));
         HearAll();
         Assert.Equal((0L, 1), (member.PartyId, leader.PartyMemberCount));
+    }
+
+    /// <summary>Each has a friend, and somebody of their kingdom.</summary>
+    [Fact]
+    public void LeadersLetInTheirOwnPeopleNotThoseOfTheirGuests()
+    {
+        Client leader = Join(PartyTests.FindExperience), guest = Join(PartyTests.FindExperience);
+        Client[] people = [.. FindPeopleOf(guest), .. FindPeopleOf(leader)];
+        foreach (var player in new[] { leader, guest }.Concat(people)) Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(RoomOf(leader).Do_PartyCreate(true, true, false, "", 0));
+        Do(RoomOf(leader).Do_PartyInvite(guest.Member!.MemberId));
+        Do(RoomOf(guest).Do_PartyJoin(leader.PartyId, false, 0));
+        foreach (var player in people) Do(RoomOf(player).Do_PartyJoin(leader.PartyId, false, 0));
+        Assert.Equal([false, false, true, true], people.Select(player => player.PartyId == leader.PartyId));
+
+        Client[] FindPeopleOf(Client host)
+        {
+            Client friend = Join(PartyTests.FindExperience), neighbour = Join(PartyTests.FindExperience);
+            Server.Friends.Save(new Friendship(host.Member!.MemberId, friend.Member!.MemberId, IsAccepted: true));
+            Do(KingdomVisit.RoomOf(host).Do_Create($"House of {host.Member.Name}"));
+            Do(KingdomVisit.RoomOf(neighbour).Do_Join(host.Member.KingdomId));
+            return [friend, neighbour];
+        }
     }
 
     /// <summary>The leader goes, and who leads now has long gone home. Then the party ends, and somebody still had an invitation.</summary>
