@@ -135,6 +135,22 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The page is named after it.</summary>
+    [Fact]
+    public async Task WhoeverSetsOutUnhurtFindsTheTeaInTheShop()
+    {
+        const int id = 1;
+        await using var game = await StartAsync(fixture, id);
+        var map = Open(game, id);
+        SetOut(game, map, difficulty: 0);
+        map.ButtonShowShop();
+        var shop = game.WaitForMenu<AdventureShopMenu>(MenuSystem.LayerType.Primary);
+        var page = (AdventureShopMenuTabPanel)shop.TabButtons[(int)AdventureShopCategory.PowerUps]!.ActivatedPanel!;
+        Assert.Equal(
+            [null, "[ADVENTURE_UNHURT]"], page.ProductItemList.Items.Select(item => PriceTag.TellWhyNot(item, game.Client.Member!)));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Not fights: the last one takes more than one piece of energy.</summary>
     [Fact]
     public async Task TheMapCountsEnergyAsTheStopsDo()

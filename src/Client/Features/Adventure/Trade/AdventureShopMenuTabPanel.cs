@@ -15,8 +15,8 @@ public sealed class AdventureShopMenuTabPanel : VyrnTabPanel
     {
         base.BeginInit(parent, menuData, initComplete: false);
         var member = NetMember!;
-        ProductItemList.Items = Array.FindAll(((AdventureShopMenu)parent).ShopProducts, product => product.Data.ShopCategory == TabType
-            && product.IsPurchaseRestricted(member, member.GetDate()) != RestrictedStatus.Unavaliable);
+        ProductItemList.Items = Array.FindAll(
+            ((AdventureShopMenu)parent).ShopProducts, product => product.Data.ShopCategory == TabType && product.IsOnShelf(member));
         RefreshNotificationCount();
         InitComplete();
     }

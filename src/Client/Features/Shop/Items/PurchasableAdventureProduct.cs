@@ -33,11 +33,14 @@ public class PurchasableAdventureProduct : PurchasableItem
     {
         unlockDate = -1;
         restrictedData = -1;
-        if (member.GetDate() < Data.AvailableTime || FindRun(member) is { Completed: true } && Data.ExcludeOnAdventureComplete())
-            return RestrictedStatus.Unavaliable;
+        if (!IsOnShelf(member)) return RestrictedStatus.Unavaliable;
         if (GetAvailableStock(member) < 1) return RestrictedStatus.OutOfStock;
         return member.EvaluateChanges(GetRequirements(), date) ? RestrictedStatus.None : RestrictedStatus.Unavaliable;
     }
+
+    /// <summary>Also for those who have no use for it yet.</summary>
+    public bool IsOnShelf(Member member) =>
+        member.GetDate() >= Data.AvailableTime && !(FindRun(member) is { Completed: true } && Data.ExcludeOnAdventureComplete());
 
     /// <summary>What heals every wound does it once.</summary>
     public override bool CanPurchaseMultipleAtOnce() => !Heals;
