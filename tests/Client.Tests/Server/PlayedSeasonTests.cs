@@ -501,6 +501,36 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.EndsWith(" 5", card.Rewards.Text);
     }
 
+    /// <summary>As before the fights of all other stories.</summary>
+    [Fact]
+    public async Task WhoHasWonSomethingBetterIsLedToItBeforeTheNextFight()
+    {
+        const int shield = 500_001;
+        await using var game = await StartAsync(fixture);
+        game.ReturnWith(new ChangeObjectAdd("Item",
+        [
+            new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, data => data.Type == GearType.Shield)!.Id),
+            new ChangeIntSet("Level", 5), new ChangeIntSet("Element", -1), new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New),
+        ]) { ResourceId = shield });
+        var menu = OpenSeason(game);
+        var card = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails;
+        Assert.Equal((true, false), (IsGreen(card.GearButton), IsGreen(card.ActionButton.Button!)));
+        Assert.Contains(game.Client.Member!.GetItem(shield)!.GetName().Localize(), card.HelpText.Text);
+
+        card.GearButton.Click();
+        game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary).SelectedPanel.ButtonEquip!.Button!.Click();
+        game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        Assert.Equal(shield, game.Client.Member!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Shield));
+        Assert.Equal((false, true), (IsGreen(card.GearButton), IsGreen(card.ActionButton.Button!)));
+
+        card.GearButton.Click();
+        game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        Assert.Empty(game.Errors);
+
+        static bool IsGreen(Button button) =>
+            button.Object.GetComponent<ControlLook>()!.Normal == Kit.Sprite("SA_CommonComponents[button_go]");
+    }
+
     /// <summary>However many fit side by side.</summary>
     [Fact]
     public async Task TheWardrobeIsOpenAsFarAsThereIsSomethingInIt()

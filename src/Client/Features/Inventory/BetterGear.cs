@@ -9,6 +9,9 @@ static class BetterGear
             .Where(owned => (owned.Flags & CollectableUtility.FlagTypes.New) != 0 && owned.IsImprovement(member))
             .MaxBy(owned => owned.GetGearScore(hero.Level));
 
+    /// <summary>The words for a press that leads to it.</summary>
+    public static string GetOffer(ICollectable better) => better.IsSpell() ? "[PREBATTLE_LEARN]" : "[PREBATTLE_TRY_ON]";
+
     /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear for the weakest one.</summary>
     /// <param name="keepsDress">The hero is to stay dressed for a tourney.</param>
     public static ICollectable? FindBest(Member member, bool keepsDress) => member.GetActiveHero() is not { } hero ? null

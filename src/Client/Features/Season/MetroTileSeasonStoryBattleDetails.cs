@@ -8,11 +8,13 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
     public required Label Chapter { get; init; }
     public required Label Title { get; init; }
 
-    /// <summary>Also counts down to what opens next.</summary>
+    /// <summary>Also counts down to what opens next, and names something better that has been won.</summary>
     public required Label HelpText { get; init; }
     public required Label Rewards { get; init; }
     public required GearScoreRow GearScores { get; init; }
     public required TWButton ActionButton { get; init; }
+    /// <summary>Leads to what the hero wears, or to something new that is better at once.</summary>
+    public required Button GearButton { get; init; }
     public required PrebattlePhobiaPromptDisplay PhobiaWarningDisplay { get; init; }
 
     public static MetroTileSeasonStoryBattleDetails Create(Action onGo, Action onGear, Action onSpells)
@@ -24,12 +26,13 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         var tile = new MetroTileSeasonStoryBattleDetails
         {
             Chapter = chapter, Title = title, HelpText = help, Rewards = rewards, GearScores = GearScoreRow.Create(),
-            ActionButton = TWButton.On(Kit.CallToAction("", onGo)), PhobiaWarningDisplay = PrebattlePhobiaPromptDisplay.Create(),
+            ActionButton = TWButton.On(Kit.CallToAction("", onGo)), GearButton = Kit.IconButton("SA_Hub[gear]", onGear),
+            PhobiaWarningDisplay = PrebattlePhobiaPromptDisplay.Create(),
         };
         var scores = Kit.Inset(tile.GearScores.Object);
         Kit.Parchment(
             chapter.Object, title.Object, help.Object.Growing(), rewards.Object, scores,
-            Kit.Row(12, Kit.IconButton("SA_Hub[gear]", onGear).Object, Kit.IconButton("SA_Resources[spell]", onSpells).Object,
+            Kit.Row(12, tile.GearButton.Object, Kit.IconButton("SA_Resources[spell]", onSpells).Object,
             tile.ActionButton.Object.Growing()).Tall(ActionHeight), tile.PhobiaWarningDisplay.ContentArea).Add(tile);
         return tile;
     }
@@ -54,6 +57,11 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
     {
         PhobiaWarningDisplay.SetData(owner, battle);
         GearScores.Transform.Parent!.Object.SetActive(battle != null);
+        // First something better is put on, and then the hero fights.
+        var better = battle == null ? null : BetterGear.FindNew(owner.NetMember!);
+        GearButton.SetCallToAction(better != null);
+        ActionButton.Button!.SetCallToAction(better == null);
+        if (better != null) HelpText.SetLocalizedText(BetterGear.GetOffer(better), better.GetName().Localize());
         if (battle != null && owner.NetMember!.GetActiveHero() is { } hero)
             GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfStory(battle, hero.Level, difficulty));
     }

@@ -12,7 +12,7 @@ public sealed partial class SeasonMenuTabPanelStoryQuest
         var season = Kit.Text("", bold: true);
         var ends = Kit.Text("", FontSizes.Note, bold: true);
         var story = MetroTileSeasonStoryBattleDetails.Create(
-            () => page.ButtonContinueStory(), () => getMenu().ButtonOpenInventoryGear(), () => getMenu().ButtonOpenInventorySpells());
+            () => page.ButtonContinueStory(), () => page.ButtonGear(), () => getMenu().ButtonOpenInventorySpells());
         page = new SeasonMenuTabPanelStoryQuest
         {
             Duchess = new TWImage { Image = duchess }, DuchessWords = words, SeasonName = season, TimeRemaining = ends,

@@ -124,7 +124,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     void ShowWhatIsNext()
     {
         better = BetterGear.FindNew(NetMember!);
-        var offer = better == null ? "[PREBATTLE_CHANGE_GEAR]" : better.IsSpell() ? "[PREBATTLE_LEARN]" : "[PREBATTLE_TRY_ON]";
+        var offer = better == null ? "[PREBATTLE_CHANGE_GEAR]" : BetterGear.GetOffer(better);
         GearButton.SetText(offer, better?.GetName().Localize() ?? "");
         GearButton.Button!.SetCallToAction(better != null);
         StartBattleButton.SetCallToAction(better == null);
