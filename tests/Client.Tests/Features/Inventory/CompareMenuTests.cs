@@ -70,6 +70,31 @@ public sealed class CompareMenuTests : IDisposable
         Assert.Equal((FirstArtefact + 1, slots[1]), (menu.EquippedCollectable?.ResourceId, menu.CurrentEquipSlot));
     }
 
+    /// <summary>They would only change places.</summary>
+    [Theory]
+    [InlineData("Item", "EquipSlotTypeArtefact1", "EquipSlotTypeArtefact2")]
+    [InlineData("Minion", "EquippedMinion0", "EquippedMinion1")]
+    public void WhatIsWornBesideTheWeakestIsNotOfferedInItsPlace(string kind, params string[] slots)
+    {
+        const int weak = 1, strong = 9;
+        foreach (var (i, slot) in slots.Index())
+        {
+            Add(kind, i, i == 0 ? weak : strong);
+            Wear(slot, FirstArtefact + i);
+        }
+        Add(kind, slots.Length, strong);
+        var menu = Open(new CollectableCompareMenu.InitData(Find(0), list), kind);
+        Assert.Equal((false, true), (IsOffered(1), IsOffered(slots.Length)));
+        menu.SetSelectedCollectable(Find(1), updateEquippedCollectable: false, "");
+        bench.Frames(16);
+        Assert.Equal((FirstArtefact, FirstArtefact + 1), (menu.EquippedCollectable!.ResourceId, menu.SelectedCollectable!.ResourceId));
+        Assert.False(menu.SelectedPanel.ButtonEquip!.Button!.IsCallToAction());
+        if (menu.SelectedPanel is PanelItemData panel) Assert.True(panel.CompareIcon.IsSetAddress(""));
+
+        ICollectable Find(int index) => member.GetCollectable(FirstArtefact + index)!.CreateLoadoutProgress(Hero.Level);
+        bool IsOffered(int index) => (list.QueryCollectableFlags!(Find(index)) & FlagTypes.Improvement) != 0;
+    }
+
     /// <summary>Casting the same from two places is no gain.</summary>
     [Theory]
     [InlineData(1, 9)]

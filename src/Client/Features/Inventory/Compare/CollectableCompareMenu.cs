@@ -89,11 +89,10 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     public void SetSelectedCollectable(ICollectable selected, bool updateEquippedCollectable, string preferredEquipSlot)
     {
         // The hero may have changed it since.
-        var stillWorn = EquippedCollectable is { } shown && Loadout.GetCollectableEquipSlot(shown) != "" ? shown : null;
-        var equipped = stillWorn;
+        var equipped = IsWorn(EquippedCollectable) ? EquippedCollectable : null;
         var chosen = (ICollectable?)selected;
         var slot = "";
-        if (equipped?.ResourceId == selected.ResourceId || equipped == null && Loadout.GetCollectableEquipSlot(selected) != "")
+        if (equipped?.ResourceId == selected.ResourceId || equipped == null && IsWorn(selected))
             (equipped, chosen) = (selected, null);
         else if (equipped == null || updateEquippedCollectable) (equipped, slot) = FindPartner(selected, equipped, preferredEquipSlot);
         availableEquipSlots = (equipped ?? selected).GetCollectableEquipSlotResourceTypes();
@@ -154,8 +153,9 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         foreach (var panel in leaving) yield return Wait.For(panel);
         // What is worn gives nothing more: only the other one says what would change.
         EquippedPanel.SetData(equipped, null, NetMember!.GetActiveHeroStatsWith(equipped), autoHideIfNull: true, showLoadoutIcon: false);
+        var replaced = IsWorn(selected) ? null : equipped;
         SelectedPanel.SetData(
-            selected, equipped, NetMember!.GetActiveHeroStatsWith(selected, equipped), autoHideIfNull: true, showLoadoutIcon: false);
+            selected, replaced, NetMember!.GetActiveHeroStatsWith(selected, replaced), autoHideIfNull: true, showLoadoutIcon: false);
         ShowWhatIsNext(equipped, selected);
         ShowList(equipped, isOpen: selected == null);
         SetEquipSlot(equipped != null && Loadout.GetCollectableEquipSlot(equipped) is { Length: > 0 } worn ? worn : slot);
@@ -231,7 +231,12 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         return IsBetter(collectable) ? others | CollectableUtility.FlagTypes.Improvement : others;
     }
 
-    bool IsBetter(ICollectable collectable) => collectable.IsImprovementOn(EquippedCollectable, Hero.Level);
+    /// <summary>Two that are both worn would only change places.</summary>
+    bool IsBetter(ICollectable collectable) =>
+        !IsWorn(collectable) && collectable.IsImprovementOn(EquippedCollectable, Hero.Level);
+
+    bool IsWorn(ICollectable? collectable) =>
+        collectable is { ResourceId: not 0 } && Loadout.GetCollectableEquipSlot(collectable) != "";
 
     // What the player does.
 
