@@ -95,6 +95,17 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Also right before heroes leap ahead.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(39)]
+    [InlineData(44)]
+    public void WhoeverThinksSeldomLosesANormalDungeon(int heroLevel)
+    {
+        const int Normal = 1, Times = 27;
+        Assert.InRange(ChosenFights.Play(fixture.Content, ChosenFights.Dungeons, Normal, heroLevel, Times).Won(), 0.9, 1);
+    }
+
     /// <summary>Whatever makes them weaker.</summary>
     [Theory]
     [InlineData(10)]
