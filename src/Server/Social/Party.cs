@@ -12,6 +12,9 @@ public sealed class Party(int id, string sessionId, PartyRoomInfo info)
     public string SessionId { get; } = sessionId;
     public PartyRoomInfo Info { get; } = info;
     public HashSet<long> Invited { get; } = [];
+
+    /// <summary>They come back only when they are asked.</summary>
+    public HashSet<long> SentAway { get; } = [];
     public List<PartyMemberInfo> Members => Info.MemberInfos!;
     public PartyMemberInfo Leader => Members.Find(member => member.Leader)!;
     public IEnumerable<PartyMemberInfo> Players => Members.Where(member => !MadeUpPeople.Include(member.MemberId));

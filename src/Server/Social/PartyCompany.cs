@@ -29,8 +29,8 @@ sealed class PartyCompany(GameServer server, Party party)
         new PartyNews(server, party).Tell(Requests.PartyMemberReady, (member.MemberId, true));
     }
 
-    /// <summary>Whoever was asked comes first, if the leader still wants them. Nobody else comes whom a player there has blocked, or who
-    /// looks like one of them.</summary>
+    /// <summary>Whoever was asked comes first, if the leader still wants them. Nobody else comes who was sent away, whom a player there has
+    /// blocked, or who looks like one of them.</summary>
     MadeUpPerson? FindVisitor()
     {
         var free = server.People.All.Where(person => server.Parties.FindOf(person.MemberId) == null).ToArray();
@@ -39,7 +39,8 @@ sealed class PartyCompany(GameServer server, Party party)
             is { } guest) return guest;
         if (!party.Info.AllowPublic) return null;
         var hosts = party.Players.Select(player => server.FindMember(player.MemberId)).OfType<Member>().ToArray();
-        free = [.. free.Where(person => !party.Members.Exists(member => member.ActiveHeroCharacterId == person.CharacterId)
+        free = [.. free.Where(person => !party.SentAway.Contains(person.MemberId)
+            && !party.Members.Exists(member => member.ActiveHeroCharacterId == person.CharacterId)
             && !hosts.Any(host => host.IsMemberBlocked(person.MemberId)))
             .OrderBy(person => person.CountLevelsTo(party.Leader.ActiveHeroLevel)).Take(MostToChooseFrom)];
         return free.Length > 0 ? free[server.Random.Range(0, free.Length)] : null;

@@ -93,6 +93,7 @@ sealed class PartyMembership(GameServer server, Member member)
     {
         var party = LedBy("[ERROR_ONLY_PARTY_LEADER_CAN_KICK]");
         if (memberId == own || party.Info.GetPartyMember(memberId) == null) throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        party.SentAway.Add(memberId);
         NewsOf(party).Remove(memberId, teller: own);
         server.Parties.FindFight(memberId)?.OnSentAway(memberId);
         if (server.FindSession(memberId) is not { } session) return memberId;

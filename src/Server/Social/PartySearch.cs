@@ -46,6 +46,7 @@ sealed class PartySearch(GameServer server, Member member)
         var leader = party.Leader.MemberId;
         if (member.IsMemberBlocked(leader) || server.FindMember(leader)?.IsMemberBlocked(own) == true) return null;
         if (party.Invited.Contains(own)) return result.InvitedParties;
+        if (party.SentAway.Contains(own)) return null;
         // Whoever does not let in everybody means their own friends and kingdom, not those of each guest.
         var hosts = party.Info.AllowPublic ? party.Players : [party.Leader];
         if (party.Info.AllowFriend && hosts.Any(player => friends.Contains(player.MemberId))) return result.FriendParties;

@@ -184,6 +184,37 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Assert.Equal(1, leader.PartyMemberCount);
     }
 
+    /// <summary>Others still come.</summary>
+    [Fact]
+    public void WhoeverIsSentAwayFromATableComesBackOnlyWhenTheyAreAsked()
+    {
+        const int Strangers = 10;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join(PartyTests.FindExperience);
+        var leader = Join(PartyTests.FindExperience);
+        foreach (var client in new[] { player, leader }) Do(((ClientRoom)client.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)leader.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        var room = (ClientRoom_Party)leader.PrimaryRoom!;
+        List<long> sentAway = [];
+        while (sentAway.Count < Strangers)
+        {
+            clock.Lead += TimeSpan.FromMinutes(1);
+            Play(() => leader.PartyMemberCount > 1);
+            sentAway.Add(room.NetRoomInfo.MemberInfos![^1].MemberId);
+            Do(room.Do_KickMember(sentAway[^1]));
+        }
+        Assert.Equal(sentAway.Distinct(), sentAway);
+
+        Assert.Null(SitDown());
+        Do(room.Do_KickMember(player.Member!.MemberId));
+        Play(() => player.PrimaryRoom is ClientRoom_Party { NetRoomInfo.PartyId: 0 });
+        Assert.Equal("[ERROR_PARTY_CLOSED]", SitDown());
+        Do(room.Do_PartyInvite(player.Member.MemberId));
+        Assert.Null(SitDown());
+
+        object? SitDown() => Await(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyJoin(leader.PartyId, false, 0)).GetResult();
+    }
+
     [Fact]
     public void WhomTwoTablesAskSitsAtOne()
     {
