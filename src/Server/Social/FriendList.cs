@@ -45,6 +45,8 @@ sealed class FriendList(GameServer server, Member member)
     {
         if (id == own) throw new RefusedException("[ERROR_FRIEND_SELF]");
         if (!member.HasUnlockedSocial()) throw new RefusedException("[ERROR]");
+        // They would take a place on a list that doesn't show them.
+        if (member.IsMemberBlocked(id)) throw new RefusedException("[NOTIFICATION_PLAYER_BLOCKED_TITLE]");
         var other = server.FindMember(id) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
         if (Store.Find(own, id) is { } known)
         {

@@ -8,6 +8,9 @@ public sealed class FriendsMenuTests(ServerContentFixture fixture)
     /// <summary>Three friends and somebody who has been asked.</summary>
     const int Chairs = 4;
 
+    /// <summary>Whom the player has not muted.</summary>
+    const long Stranger = 70;
+
     [Theory]
     [InlineData(Chairs, "[EVERY_CHAIR_TAKEN]")]
     [InlineData(Chairs + 1, "[INVITE_FRIEND_BY_CODE]")]
@@ -41,7 +44,7 @@ public sealed class FriendsMenuTests(ServerContentFixture fixture)
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_Friends, _ => []);
         var client = bench.Menu.NetClient!;
         (client.MaxFriendCount, client.FriendMemberIds) = (most, [.. Enumerable.Range(1, Chairs)]);
-        var option = new PlayerOptions(bench.Menu, memberId: 99, "Odo", kingdomId: 0).InviteFriend;
+        var option = new PlayerOptions(bench.Menu, Stranger, "Odo", kingdomId: 0).InviteFriend;
         Assert.Equal((reason, reason == null), (option.WhyNot, option.OnSelectAction != null));
     }
 
@@ -53,7 +56,7 @@ public sealed class FriendsMenuTests(ServerContentFixture fixture)
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_HeroProfile, _ => []);
         var client = bench.Menu.NetClient!;
         (client.MaxFriendCount, client.FriendMemberIds) = (most, [.. Enumerable.Range(1, Chairs)]);
-        var stranger = new MinimalPublicMemberInfo { MemberId = 99, Name = "Odo", HeroName = "Odo", HeroCharacterId = 1 };
+        var stranger = new MinimalPublicMemberInfo { MemberId = Stranger, Name = "Odo", HeroName = "Odo", HeroCharacterId = 1 };
         bench.Open(new HeroProfileMenu.InitData(stranger, bench.Member));
         var button = ((HeroProfileMenu)bench.Menu).FriendInviteButton;
         Assert.Equal((words.Localize(), most > Chairs, true),

@@ -62,7 +62,8 @@ public sealed class StoryAndSocialHelperTests(ServerContentFixture fixture) : ID
         var options = new PlayerOptions(menu, other, "Odo", kingdomId: 0);
         Assert.Equal("[KINGDOM_INVITE_NEEDS_KINGDOM]", options.InviteToKingdom.WhyNot);
         Assert.Equal("[NOTIFICATION_PLAYER_BLOCKED_BODY]", options.Block.WhyNot);
-        Assert.Equal((null, "[PARTY_INVITE_NEEDS_PARTY]"), (options.InviteFriend.WhyNot, options.InviteToParty.WhyNot));
+        Assert.Equal(("[NOTIFICATION_PLAYER_BLOCKED_TITLE]", "[PARTY_INVITE_NEEDS_PARTY]"),
+            (options.InviteFriend.WhyNot, options.InviteToParty.WhyNot));
 
         member.ApplyChangeSet(ChangeSet.Of(
             0, new ChangeBitArrayFlagRemove(ResourceCache.AccountFlags, (int)AccountFlag.SocialTabUnlocked)));

@@ -415,7 +415,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>They would be called to a table that has no chair for them.</summary>
+    /// <summary>They would be called to a table that has no chair for them, or stand on a list of friends that doesn't show them.</summary>
     [Fact]
     public async Task NobodyAsksSomebodyWhomTheyHaveMuted()
     {
@@ -428,15 +428,28 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         table.ButtonCreateParty();
         game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
         game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
-        var invite = new PlayerOptions(table, other.Member.MemberId, "Odo", 0).InviteToParty.OnSelectAction!;
+        var invitations = FindInvitations();
         var room = (ClientRoom)game.Client.PrimaryRoom!;
         var mute = room.Do_BlockChatMessages(other.Member.MemberId, "Odo");
         game.Step(mute.GetComplete, "silence");
-        Assert.Null(new PlayerOptions(table, other.Member.MemberId, "Odo", 0).InviteToParty.OnSelectAction);
-        invite();
-        Assert.Equal("[NOTIFICATION_PLAYER_BLOCKED_TITLE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+        Assert.All(FindInvitations(), option =>
+            Assert.Equal((null, "[NOTIFICATION_PLAYER_BLOCKED_TITLE]"), (option.OnSelectAction, option.WhyNot)));
+        foreach (var option in invitations)
+        {
+            option.OnSelectAction!();
+            Assert.Equal("[NOTIFICATION_PLAYER_BLOCKED_TITLE]".Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
+            game.Press("[OKAY]");
+            game.Step(() => !table.InputBlocked, "peace");
+        }
         Assert.False(other.Client.ShowPendingPartyInvite);
+        Assert.Empty(game.Server!.Friends.ListOf(other.Member.MemberId));
         Assert.Empty(game.Errors);
+
+        QuickOptionsPopupMenu.Option[] FindInvitations()
+        {
+            var options = new PlayerOptions(table, other.Member.MemberId, "Odo", 0);
+            return [options.InviteToParty, options.InviteFriend];
+        }
     }
 
     /// <summary>Also where somebody sits who has just been blocked.</summary>

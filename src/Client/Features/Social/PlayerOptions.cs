@@ -6,7 +6,7 @@ namespace Ostrevan.Client;
 /// <param name="menu">Asks the server. It may have gone while the options were open.</param>
 sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long kingdomId)
 {
-    const string ReportColor = "Text_Report";
+    const string ReportColor = "Text_Report", Muted = "[NOTIFICATION_PLAYER_BLOCKED_TITLE]";
 
     Client? Client => menu.NetClient;
     Member? Account => menu.NetMember;
@@ -37,12 +37,13 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
 
     public Option InviteFriend =>
         new(Client?.GetFriendRequestName(memberId) ?? "[SEND_FRIEND_REQUEST]",
-            Client is { HasAllFriends: false } && Client.CanSendFriendRequest(memberId)
+            Client is { HasAllFriends: false } && Client.CanSendFriendRequest(memberId) && !IsMuted
                 ? Ask(room => room.Do_FriendInvite(memberId)) : null)
         {
             // Who has been asked counts as a friend.
             WhyNot = IsOwn ? null : Client?.FriendMemberIds.Contains(memberId) == true ? "[FRIENDSHIP_OFFERED]"
-                : Account?.HasUnlockedSocial() == false ? ComesLater : Client?.HasAllFriends == true ? "[ERROR_FRIENDS_FULL]" : null,
+                : Account?.HasUnlockedSocial() == false ? ComesLater : Client?.HasAllFriends == true ? "[ERROR_FRIENDS_FULL]"
+                : IsMuted ? Muted : null,
         };
 
     public Option InviteToParty =>
@@ -51,7 +52,7 @@ sealed class PlayerOptions(VyrnMenu menu, long memberId, string memberName, long
         {
             WhyNot = IsOwn ? null : IsInParty ? "[ALREADY_AT_YOUR_TABLE]"
                 : Account?.HasUnlockedParty() == false ? ComesLater : Client?.InParty != true ? "[PARTY_INVITE_NEEDS_PARTY]"
-                : IsMuted ? "[NOTIFICATION_PLAYER_BLOCKED_TITLE]" : "[PARTY_INVITE_NEEDS_LEAD]",
+                : IsMuted ? Muted : "[PARTY_INVITE_NEEDS_LEAD]",
         };
 
     public Option Block => Warn("[BLOCK_CHAT_MESSAGES]", "chat",

@@ -132,7 +132,8 @@ public partial class HeroProfileMenu : VyrnMenu
     void RefreshInvitations()
     {
         if (Profile is not { } player) return;
-        FriendInviteButton.Object.SetActive(!player.IsDeveloper && NetClient?.CanSendFriendRequest(player.MemberId) == true);
+        FriendInviteButton.Object.SetActive(
+            !player.IsDeveloper && !IsMemberBlocked(player.MemberId) && NetClient?.CanSendFriendRequest(player.MemberId) == true);
         FriendInviteButton.Object.GetComponentInChildren<Label>(includeInactive: true)!.SetLocalizedText(
             NetClient?.HasAllFriends == true ? "[EVERY_CHAIR_TAKEN]" : NetClient?.GetFriendRequestName(player.MemberId));
         FriendInviteButton.Interactable = NetClient?.HasAllFriends == false;
