@@ -59,7 +59,7 @@ public class InputField : Selectable, IKeyboard, IDrag, ISubmit, ICancel, IMove
     /// <summary>From now on Enter presses a button, while it can be pressed.</summary>
     public void SubmitBy(Button button) => Submitted = (_, isCancelled) =>
     {
-        if (!isCancelled && button.Interactable) button.Clicked?.Invoke();
+        if (!isCancelled) button.Click();
     };
 
     public void Focus()

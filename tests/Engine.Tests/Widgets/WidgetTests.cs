@@ -241,6 +241,23 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(expected, field.Text);
     }
 
+    /// <summary>As a click doesn't, either.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void EnterPressesNoButtonWhoseGroupIsOff(bool isOn, int expected)
+    {
+        var presses = 0;
+        var button = Put(new Button { Clicked = () => presses++ }, 200);
+        button.Object.AddComponent(new CanvasGroup { Interactable = isOn });
+        var field = Put(new InputField());
+        field.SubmitBy(button);
+        canvas.Awaken();
+        field.Focus();
+        field.OnSubmit();
+        Assert.Equal(expected, presses);
+    }
+
     /// <summary>Whoever has written nothing means the menu.</summary>
     [Theory]
     [InlineData("", false)]
