@@ -56,6 +56,20 @@ public sealed class RegistrationTests(ServerContentFixture fixture) : HubVisit(f
         Assert.Contains(ReadLetters(), letter => letter.Contains("Passwort", StringComparison.Ordinal));
     }
 
+    /// <summary>Only the chat's channel tells of it.</summary>
+    [Fact]
+    public void ALetterIsInThePlayersLanguageAlsoWhenTheyWereHereBeforeItWasNoted()
+    {
+        const int german = 100;
+        Connection.Await(Enter().Do_MemberRegister(Email, Password, 0));
+        var account = Connection.Server.Sessions.Single().Member!;
+        account.RootResource.Resource.IntFields.RemoveAll(field => field.Hash == ResourceCache.TypeHash["LastSeenLanguage"]);
+        account.ApplyChangeSet(ChangeSet.Of(0, [new ChangeIntSet("Chat_GlobalChatRoomUniqueId", german)]), capResource: false);
+        Connection.Server.Accounts.Save(account);
+        Ask(Return().Do_MemberPasswordReset(Email));
+        Assert.Contains(ReadLetters(), letter => letter.Contains("Passwort", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void ALetterBringsANewPasswordThatReplacesTheOldOneWhenItIsUsed()
     {

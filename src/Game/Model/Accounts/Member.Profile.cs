@@ -16,8 +16,10 @@ public partial class Member
     public long LastSeenDate => Long(NameHash.LastSeenDate);
     public long LastNameChangeDate => Long(NameHash.LastNameChangeDate);
     public long LastResetDate => Long(NameHash.LastResetDate);
-    public LocalizationCodesUtility.LanguageType LastSeenLanguage =>
-        (LocalizationCodesUtility.LanguageType)Int(NameHash.LastSeenLanguage);
+
+    /// <summary>None for who was here last before it was noted.</summary>
+    public LocalizationCodesUtility.LanguageType LastSeenLanguage => (LocalizationCodesUtility.LanguageType)RootResource.GetInt(
+        NameHash.LastSeenLanguage, (int)LocalizationCodesUtility.LanguageType.Count);
 
     public string LastSeenVersion => Text(NameHash.LastSeenVersion);
     public string AnalyticsId => Text(NameHash.AnalyticsId);
