@@ -501,26 +501,27 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.EndsWith(" 5", card.Rewards.Text);
     }
 
-    /// <summary>As before the fights of all other stories.</summary>
-    [Fact]
-    public async Task WhoHasWonSomethingBetterIsLedToItBeforeTheNextFight()
+    /// <summary>As before the fights of all other stories, and once.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoHasWonSomethingBetterIsLedToItBeforeTheNextFight(bool putsOn)
     {
         const int shield = 500_001;
         await using var game = await StartAsync(fixture);
-        game.ReturnWith(new ChangeObjectAdd("Item",
-        [
-            new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, data => data.Type == GearType.Shield)!.Id),
-            new ChangeIntSet("Level", 5), new ChangeIntSet("Element", -1), new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New),
-        ]) { ResourceId = shield });
+        game.ReturnWith(WinShield(shield));
         var menu = OpenSeason(game);
         var card = ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails;
         Assert.Equal((true, false), (IsGreen(card.GearButton), IsGreen(card.ActionButton.Button!)));
         Assert.Contains(game.Client.Member!.GetItem(shield)!.GetName().Localize(), card.HelpText.Text);
 
         card.GearButton.Click();
-        game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary).SelectedPanel.ButtonEquip!.Button!.Click();
+        var offer = game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary);
+        if (putsOn) offer.SelectedPanel.ButtonEquip!.Button!.Click();
+        else offer.CloseMenu();
         game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
-        Assert.Equal(shield, game.Client.Member!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Shield));
+        var worn = game.Client.Member!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Shield);
+        Assert.Equal(putsOn, worn == shield);
         Assert.Equal((false, true), (IsGreen(card.GearButton), IsGreen(card.ActionButton.Button!)));
 
         card.GearButton.Click();
@@ -530,6 +531,26 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         static bool IsGreen(Button button) =>
             button.Object.GetComponent<ControlLook>()!.Normal == Kit.Sprite("SA_CommonComponents[button_go]");
     }
+
+    /// <summary>Nothing on the page speaks of what they have won.</summary>
+    [Fact]
+    public async Task WhoWaitsForTheNextChapterFindsAllTheirGearBehindItsButton()
+    {
+        await using var game = await StartAsync(fixture, seasonId: 2, day: 5);
+        game.ReturnWith(WinShield(500_001));
+        var menu = OpenSeason(game);
+        FinishChapter(game, menu, chapter: 0);
+        menu.RefreshData();
+        ((SeasonMenuTabPanelStoryQuest)menu.ActivePanel!).StoryBattleDetails.GearButton.Click();
+        game.Step(() => Primary != menu && Primary is { InputBlocked: false }, "gear");
+        Assert.IsType<InventoryMenu>(Primary);
+    }
+
+    static ChangeObjectAdd WinShield(long id) => new("Item",
+    [
+        new ChangeIntSet("ItemId", Array.Find(DataManager<ItemData>.Inst!.AllData!, data => data.Type == GearType.Shield)!.Id),
+        new ChangeIntSet("Level", 5), new ChangeIntSet("Element", -1), new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New),
+    ]) { ResourceId = id };
 
     /// <summary>However many fit side by side.</summary>
     [Fact]

@@ -17,6 +17,9 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
     public required Button GearButton { get; init; }
     public required PrebattlePhobiaPromptDisplay PhobiaWarningDisplay { get; init; }
 
+    /// <summary>What the gear's button leads to before a battle; none when that shows all that the hero has.</summary>
+    public ICollectable? Better { get; private set; }
+
     public static MetroTileSeasonStoryBattleDetails Create(Action onGo, Action onGear, Action onSpells)
     {
         var chapter = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter);
@@ -58,10 +61,10 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
         PhobiaWarningDisplay.SetData(owner, battle);
         GearScores.Transform.Parent!.Object.SetActive(battle != null);
         // First something better is put on, and then the hero fights.
-        var better = battle == null ? null : BetterGear.FindNew(owner.NetMember!);
-        GearButton.SetCallToAction(better != null);
-        ActionButton.Button!.SetCallToAction(better == null);
-        if (better != null) HelpText.SetLocalizedText(BetterGear.GetOffer(better), better.GetName().Localize());
+        Better = battle == null ? null : BetterGear.FindNew(owner.NetMember!);
+        GearButton.SetCallToAction(Better != null);
+        ActionButton.Button!.SetCallToAction(Better == null);
+        if (Better != null) HelpText.SetLocalizedText(BetterGear.GetOffer(Better), Better.GetName().Localize());
         if (battle != null && owner.NetMember!.GetActiveHero() is { } hero)
             GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfStory(battle, hero.Level, difficulty));
     }

@@ -147,17 +147,17 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_StoryInfo,
             new StoryInfoPopupMenu.StoryInfoPopupData(Quest, AssetAddressUtility.SeasonBackground(SeasonData.FileBase ?? "")));
 
-    /// <summary>Whoever leaves something better be is not asked again.</summary>
+    /// <summary>Whoever leaves the better thing unworn is not asked again.</summary>
     public void ButtonGear()
     {
-        if (NetMember is not { } member || BetterGear.FindNew(member) is not { } better)
+        if (StoryBattleDetails.Better is not { } better)
         {
             ParentSeasonMenu.ButtonOpenInventoryGear();
             return;
         }
         var messages = CollectableKind.Of(better).Messages;
         ParentSeasonMenu.Send(messages.See, better.ResourceId);
-        ParentSeasonMenu.Send(messages.ShowDetails, better.CreateLoadoutProgress(member.GetActiveHero()!.Level));
+        ParentSeasonMenu.Send(messages.ShowDetails, better.CreateLoadoutProgress(NetMember!.GetActiveHero()!.Level));
     }
 
     public void ButtonReplayChapter() => MenuSystem.BeginOpenMenu(
