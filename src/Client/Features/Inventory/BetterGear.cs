@@ -30,10 +30,10 @@ static class BetterGear
     public static ItemResource[] FindMissed(IReadOnlySet<long> leaving, Member member)
     {
         if (member.GetActiveHero() is not { } hero) return [];
-        return [.. member.Items.GroupBy(item => item.GetBaseData<ItemData>()?.Type).Select(FindBest).OfType<ItemResource>()
+        return [.. member.Items.GroupBy(item => item.GetBaseData<ItemData>()?.Type).Select(FindBestOfKind).OfType<ItemResource>()
             .Where(best => leaving.Contains(best.ResourceId)).OrderByDescending(best => best.GetGearScore(hero.Level))];
 
-        ItemResource? FindBest(IEnumerable<ItemResource> kind)
+        ItemResource? FindBestOfKind(IEnumerable<ItemResource> kind)
         {
             var worn = kind.First().GetRivals(member);
             return kind.Where(item => item.IsImprovement(hero, worn))
