@@ -208,6 +208,29 @@ public sealed class SettingsInGameTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The mail has gone by then, and all other menus would go with it.</summary>
+    [Fact]
+    public async Task WhoIsLedHomeWhileTheirSettingsAreSavedStaysThere()
+    {
+        const int framesToSettle = 60;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var home = game.WaitForMenu<AnchorBase>(Primary);
+        home.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
+        game.WaitForMenu<MailMenu>(Primary).SendMenuControllerEvent(
+            VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Notification));
+        var page = (SettingsMenuTabPanelNotification)game.WaitForMenu<SettingsMenu>(Primary).ActivePanel!;
+        page.Switches[0].Toggle.OnSubmit();
+        MenuSystem.Get(MenuSystem.LayerType.Utility)!.GetMenu<SystemBarMenuFull>().Mail.Button.Click();
+        game.WaitForMenu<MessageDialog>(Overlay).OnButtonConfirm();
+        game.Step(() => game.Client.GetSyncList().Any(sync => sync.Is(Requests.SetPushNotifications)), "request");
+        MenuSystem.Get(Primary)!.BeginPopToMenuOfType<IHomeMenu>();
+        var frames = 0;
+        game.Step(() => game.Client.GetSyncListCount() == 0 && ++frames > framesToSettle, "answer");
+        Assert.Same(home, MenuSystem.Get(Primary)!.CurrentMenu);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Whoever has been asked once is not asked before every fight.</summary>
     [Fact]
     public async Task WhoeverLooksAtTheSpidersHasChosen()

@@ -19,9 +19,12 @@ public partial class MenuSystem
     /// <summary>A menu that is not on the stack empties it.</summary>
     public TaskHandle BeginPopToMenu(VyrnMenu? menu) => Engine.Tasks.Start(PopToMenuAsync(menu), under: Object);
 
-    /// <summary>For a button that leads back to an open menu: what lies over that may have something to ask first.</summary>
-    public void BringForward(VyrnMenu menu) =>
-        SystemUtility.LeaveMenus(CurrentMenus.TakeWhile(other => other != menu), () => BeginPopToMenu(menu));
+    /// <summary>For a button that leads back to an open menu: what lies over that may have something to ask or to save first, and the
+    /// player may have been led elsewhere by then.</summary>
+    public void BringForward(VyrnMenu menu) => SystemUtility.LeaveMenus(CurrentMenus.TakeWhile(other => other != menu), () =>
+    {
+        if (HasMenu(menu)) BeginPopToMenu(menu);
+    });
 
     public TaskHandle BeginPopToMenuOfType<T>() where T : class
     {
