@@ -55,6 +55,18 @@ public sealed class RefusedChoiceTests(ServerContentFixture fixture)
         Assert.Equal(before, Read(menu));
     }
 
+    [Fact]
+    public async Task WhoGetsNoCodeIsBackWhereTheyWere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var player = new AttentivePlayer(game);
+        player.GoHome();
+        Assert.True(IsRefused(game, player, () => BeginPushChildMenu(LayerType.Primary, Menu_AccountSupportCode)));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     static VyrnMenu Open(AttentivePlayer player, string address, VyrnMenu.MenuData? data = null)
     {
         player.GoHome();
