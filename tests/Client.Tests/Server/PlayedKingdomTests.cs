@@ -88,6 +88,33 @@ public sealed class PlayedKingdomTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>A kingdom has one leader, so whoever is next can't be promoted.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoeverLeadsCanHandTheKingdomOverInTheRosterAndInTheProfile(bool isInProfile)
+    {
+        await using var game = await StartAsync();
+        using var guest = new Neighbour(game, "Odo");
+        var kingdom = Host(game, guest);
+        var id = guest.Member.MemberId;
+        for (var rank = 1; rank <= (int)Kingdom.KingdomRankType.General; rank++)
+        {
+            kingdom.Send(MenuMessages.PromoteMember, (id, rank));
+            game.Step(() => guest.Member.KingdomRank == rank && !kingdom.InputBlocked, $"rank {rank}");
+        }
+        if (isInProfile)
+        {
+            kingdom.Send(MenuMessages.ShowKingdomMember, id);
+            game.WaitForMenu<KingdomMemberProfileMenu>(Primary);
+            game.Press("[KINGDOM_TRANSFER_LEADERSHIP]");
+        }
+        else ChooseFor(game, "Odo", "[KINGDOM_TRANSFER_LEADERSHIP]");
+        game.Press("[TRANSFER_LEADERSHIP_HEADER]");
+        game.Step(() => guest.Member.KingdomRank == (int)Kingdom.KingdomRankType.Leader, "another leader");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The lead is lost by it, so the question says who has it next.</summary>
     [Fact]
     public async Task WhoeverGivesUpTheLeadReadsWhatComesOfItAndMayTakeItBack()

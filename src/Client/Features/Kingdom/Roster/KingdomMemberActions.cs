@@ -108,12 +108,12 @@ sealed class KingdomMemberActions
         return question.Localize(title);
     }
 
-    void AskToHandOver()
-    {
-        var name = TextUtility.RemoveTags(LocalizationUtility.GetName(kingdom, viewer));
-        Ask("[KINGDOM_TRANSFER_LEADERSHIP_MEMBER]".Localize(Name, name), "[TRANSFER_LEADERSHIP_HEADER]",
-            () => menu.Send(MenuMessages.TransferLeadership, member.MemberId));
-    }
+    void AskToHandOver() => Ask(DescribeHandOver(kingdom, viewer, Name), "[TRANSFER_LEADERSHIP_HEADER]",
+        () => menu.Send(MenuMessages.TransferLeadership, member.MemberId));
+
+    /// <param name="name">Of whoever leads from then on.</param>
+    public static string DescribeHandOver(Kingdom kingdom, Member viewer, string name) =>
+        "[KINGDOM_TRANSFER_LEADERSHIP_MEMBER]".Localize(name, TextUtility.RemoveTags(LocalizationUtility.GetName(kingdom, viewer)));
 
     /// <summary>The menu or the member may have gone while the popup was open.</summary>
     Func<bool>? Offer(bool isAllowed, Action act) => !isAllowed ? null : () =>

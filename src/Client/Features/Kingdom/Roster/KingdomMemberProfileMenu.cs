@@ -6,12 +6,16 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     readonly Label kingdomRankLabel = Kit.Text("", color: Palette.Brass, bold: true, alignment: Anchor.MiddleCenter);
     readonly Label rankNote = Kit.Text("[ERROR_KINGDOM_RANK]", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter);
     readonly Button kickButton, demoteButton, promoteButton;
+    /// <summary>Stands in the place of a rise that a kingdom with a leader has no room for.</summary>
+    readonly Button handOverButton;
 
     KingdomMemberProfileMenu()
     {
         kickButton = Kit.Button("[KICK_HEADER]", ButtonKick);
         demoteButton = Kit.Button("[DEMOTE_HEADER]", ButtonDemote);
         promoteButton = Kit.Button("[PROMOTE_HEADER]", ButtonPromote);
+        handOverButton = Kit.Button("[KINGDOM_TRANSFER_LEADERSHIP]", ButtonHandOver);
+        handOverButton.Object.SetActive(false);
         MenuRoomRequest = (int)RoomType.Social;
     }
 
@@ -22,7 +26,7 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     {
         var menu = new KingdomMemberProfileMenu();
         return menu.BuildScreen(menu.kingdomRankLabel.Object,
-            Kit.EvenRow(menu.kickButton, menu.demoteButton, menu.promoteButton).Tall(76), menu.rankNote.Object);
+            Kit.EvenRow(menu.kickButton, menu.demoteButton, menu.promoteButton, menu.handOverButton).Tall(76), menu.rankNote.Object);
     }
 
     [Sample]
@@ -65,6 +69,8 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
             button.Interactable = isAllowed;
             button.Object.SetActive(isAllowed || !rights.IsSelf);
         }
+        handOverButton.Object.SetActive(rights.MayHandOver);
+        if (rights.MayHandOver) promoteButton.Object.SetActive(false);
         rankNote.Object.SetActive(known != null && rights is { IsSelf: false, MayKick: false, MayDemote: false, MayPromote: false });
         kingdomRankLabel.SetLocalizedText(DescribeRank(SocialMemberInfo.KingdomRank));
     }
@@ -78,6 +84,10 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
 
     void ButtonDemote() => Move("[DEMOTE_HEADER]", MenuMessages.DemoteMember, -1);
     void ButtonPromote() => Move("[PROMOTE_HEADER]", MenuMessages.PromoteMember, 1);
+
+    void ButtonHandOver() => Ask(
+        KingdomMemberActions.DescribeHandOver(Room.Kingdom!, NetMember!, MemberName), "[TRANSFER_LEADERSHIP_HEADER]",
+        () => Send(MenuMessages.TransferLeadership, SocialMemberInfo.MemberId));
 
     void Move(string confirm, MenuMessage<(long, int)> message, int step)
     {
