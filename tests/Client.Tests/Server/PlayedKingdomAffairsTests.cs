@@ -488,6 +488,20 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As from the profile of somebody who sits there.</summary>
+    [Fact]
+    public async Task WhoeverReadsAboutAKingdomAtHomeLearnsWhereToJoinIt()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "High Chairs");
+        game.WaitForHub();
+        PlayedGame.Screen!.ShowKingdom(host.Member.KingdomId);
+        var profile = game.WaitForMenu<KingdomProfileMenu>(Overlay);
+        Assert.Equal((false, true, "[KINGDOM_JOIN_ELSEWHERE]".Localize()),
+            (profile.JoinButton.Object.ActiveSelf, profile.ObstacleLabel.Object.ActiveSelf, profile.ObstacleLabel.Text));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoReadsAboutAMemberSeesThemRise()
     {

@@ -54,8 +54,8 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
 
     void ShowObstacle()
     {
-        var obstacle = JoinButton.Object.ActiveSelf && CurrentKingdomInfo is { } kingdom && NetMember is { } member
-            ? FindObstacle(kingdom, member) : null;
+        var obstacle = CurrentKingdomInfo is { } kingdom && NetMember is { IsInKingdom: false } member
+            ? FindObstacle(kingdom, member) ?? (JoinButton.Object.ActiveSelf ? null : "[KINGDOM_JOIN_ELSEWHERE]") : null;
         JoinButton.Interactable = obstacle == null;
         ObstacleLabel.Object.SetActive(obstacle != null);
         ObstacleLabel.SetLocalizedText(obstacle ?? "");
