@@ -122,6 +122,7 @@ public sealed class ShopListTests(ServerContentFixture fixture)
     [InlineData("Farmer", 49, null)]
     [InlineData("Farmer", 50, "Old Pim needs no more crystals.")]
     [InlineData("Armorer", 50, null)]
+    [InlineData("Merchant", 0, "Tuppence waits for a better offer. Moves in at hero level 12.")]
     public void WhoWouldBuyCrystalsInVainIsTold(string follower, int level, string? warning)
     {
         using var shop = new ShopBench(fixture);

@@ -19,9 +19,17 @@ static class GoodsUse
         if (ResourceCache.HashType.GetValueOrDefault(hash) is not { } name) return null;
         if (name.StartsWith("Shard", StringComparison.Ordinal))
             return TellWhyNoShards([.. FindUsed(member).Where(used => ResourceCache.GetShardResourceHash(used.ShardType) == hash)], member);
-        return member.FollowerRetinue.Find(follower => ResourceCache.FollowerCrystalResourceName(follower.Type) == name) is { } owner
-            && owner.Level >= owner.UpgradeLevelCap && !paidInCrystals.Contains(owner.Type)
-                ? "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(owner.Type).Localize()) : null;
+        var owner = Array.Find(ResourceCache.FollowerRoleHashes, role => ResourceCache.FollowerCrystalResourceName(role) == name);
+        return owner == 0 ? null : TellWhyNoCrystals(owner, member);
+    }
+
+    /// <summary>A kingdom's bazaar has them for all who sit there, however far they are.</summary>
+    static string? TellWhyNoCrystals(int follower, Member member)
+    {
+        var name = ResourceCache.HashType[follower];
+        if (!member.TryGetFollower(follower, out var owner) || owner.Level == 0) return CitadelDescription(name, locked: true).Localize();
+        return owner.Level >= owner.UpgradeLevelCap && !paidInCrystals.Contains(name)
+            ? "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(name).Localize()) : null;
     }
 
     /// <param name="takers">What is levelled up with them.</param>
