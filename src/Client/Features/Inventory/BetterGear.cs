@@ -51,19 +51,34 @@ static class BetterGear
         if (collectable.IsGear() && DataManager<ItemData>.Get(collectable.CollectableId) is { } item)
         {
             var slots = item.Type.AvailableEquipSlots();
-            // What nobody owns has the id of an empty slot.
-            if (collectable.ResourceId != 0 && slots.Any(slot => loadout.GetEquippedItemResourceId(slot) == collectable.ResourceId))
-                return null;
-            return (int)slots.MinBy(slot => member.GetItem(loadout.GetEquippedItemResourceId(slot))?.GetGearScore(hero.Level) ?? -1);
+            var worn = Array.ConvertAll<EquipSlotType, ICollectable?>(
+                slots, slot => member.GetItem(loadout.GetEquippedItemResourceId(slot)));
+            if (Array.Exists(worn, piece => piece?.ResourceId == collectable.ResourceId)) return null;
+            var room = Array.IndexOf(worn, null);
+            return (int)slots[room >= 0 ? room : Array.IndexOf(worn, FindReplaced(collectable, worn!, hero.Level))];
         }
         if (!collectable.IsSpell() || DataManager<SpellData>.Get(collectable.CollectableId) is not { IsUltimateSpell: false } data
             || !hero.CanCast(data)) return null;
         var spells = loadout.GetSpellLoadout(includeUltimate: false);
         if (spells.Contains(collectable.ResourceId)) return null;
-        var copy = Array.FindIndex(spells, id => member.GetSpell(id)?.SpellId == collectable.CollectableId);
-        if (copy >= 0) return copy;
+        var copies = spells.Select(member.GetSpell).OfType<SpellResource>()
+            .Where(spell => spell.SpellId == collectable.CollectableId).ToArray();
+        if (FindReplaced(collectable, copies, hero.Level) is { } copy) return Array.IndexOf(spells, copy.ResourceId);
         var free = Enumerable.Range(0, spells.Length).Where(slot => spells[slot] == 0 && hero.IsSpellEquipSlotUnlocked(slot));
         return free.DefaultIfEmpty(NoFreeSlot).First();
+    }
+
+    /// <summary>Where the least is lost: the weakest that it beats, or else the weakest of all.</summary>
+    static ICollectable? FindReplaced(ICollectable collectable, IReadOnlyList<ICollectable> worn, int heroLevel) =>
+        FindWeakest(collectable, worn, heroLevel) ?? worn.MinBy(other => other.GetGearScore(heroLevel));
+
+    /// <summary>Of those that the collectable beats; none when it beats none.</summary>
+    public static ICollectable? FindWeakest(ICollectable collectable, IReadOnlyList<ICollectable> worn, int heroLevel)
+    {
+        var beaten = worn.Where(other => collectable.IsImprovementOn(other, heroLevel)).ToArray();
+        // Minions have no score, so the one that is better than none of the others is the weakest.
+        return beaten.OrderBy(other => other.GetGearScore(heroLevel))
+            .FirstOrDefault(other => !Array.Exists(beaten, another => other.IsImprovementOn(another, heroLevel)));
     }
 
     /// <summary>What the active hero wears in place of a piece of gear, which may be the piece itself. None for a free place, and for

@@ -6,7 +6,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 public sealed class ImprovementTests(ServerContentFixture fixture)
 {
     const long FirstWorn = 88_000, Candidate = 88_100;
-    const int Shield = 300055, Spell = 200000, Minion = 500000;
+    const int Shield = 300055, Ring = 300062, Spell = 200000, Minion = 500000;
 
     readonly Member member = SampleAccounts.CreateMember(fixture.Content);
 
@@ -46,11 +46,32 @@ public sealed class ImprovementTests(ServerContentFixture fixture)
         // What is worn gives nothing more.
         if (free == 0) Assert.False(HasArrow(FirstWorn));
 
-        void Own(long resourceId, int dataId, int ownLevel, int ownRarity) => Change(new ChangeObjectAdd(kind,
-        [
-            new ChangeIntSet(kind + "Id", dataId), new ChangeIntSet("Level", ownLevel), new ChangeIntSet("CurrentRarity", ownRarity),
-        ]) { ResourceId = resourceId });
+        void Own(long resourceId, int dataId, int ownLevel, int ownRarity) => Give(kind, resourceId, dataId, ownLevel, ownRarity);
     }
+
+    /// <summary>Two places hold the same: one press puts it on, and nobody sees what makes room.</summary>
+    [Theory]
+    // The first has the lower score, and yet resists more.
+    [InlineData("Item", Ring, 6, 3, 9, 1, 12)]
+    [InlineData("Spell", Spell, 5, 0, 1, 0, 3)]
+    [InlineData("Spell", Spell, 5, 0, 1, 0, 9)]
+    public void WhatIsBetterMakesOnlyWhatItBeatsGoAway(
+        string kind, int id, int firstLevel, int firstRarity, int secondLevel, int secondRarity, int level)
+    {
+        string[] places = kind == "Item" ? ["EquipSlotTypeRing1", "EquipSlotTypeRing2"] : ["Spell0", "Spell1"];
+        Give(kind, FirstWorn, id, firstLevel, firstRarity);
+        Give(kind, FirstWorn + 1, id, secondLevel, secondRarity);
+        for (var i = 0; i < places.Length; i++) Wear(places[i], FirstWorn + i);
+        Give(kind, Candidate, id, level, rarity: 0);
+
+        Assert.True(HasArrow(Candidate));
+        var slot = kind == "Item" ? (int)EquipSlotType.Ring2 : 1;
+        Assert.Equal(slot, BetterGear.FindSlot(member.GetCollectable(Candidate)!, member));
+    }
+
+    void Give(string kind, long resourceId, int dataId, int level, int rarity) => Change(new ChangeObjectAdd(kind,
+        [new ChangeIntSet(kind + "Id", dataId), new ChangeIntSet("Level", level), new ChangeIntSet("CurrentRarity", rarity)])
+        { ResourceId = resourceId });
 
     /// <summary>For a better one it could be raised further, but the one who is played is no stronger for it.</summary>
     [Theory]

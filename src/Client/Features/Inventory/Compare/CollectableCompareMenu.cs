@@ -118,13 +118,8 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
     }
 
     /// <summary>Of those that the selected one beats, or else the first.</summary>
-    ICollectable? FindWeakest(ICollectable selected, List<ICollectable> rivals)
-    {
-        var beaten = rivals.FindAll(worn => selected.IsImprovementOn(worn, Hero.Level));
-        // Minions have no score, so the one that is better than none of the others is the weakest.
-        return beaten.OrderBy(worn => worn.GetGearScore(Hero.Level))
-            .FirstOrDefault(worn => !beaten.Exists(other => worn.IsImprovementOn(other, Hero.Level))) ?? rivals.FirstOrDefault();
-    }
+    ICollectable? FindWeakest(ICollectable selected, List<ICollectable> rivals) =>
+        BetterGear.FindWeakest(selected, rivals, Hero.Level) ?? rivals.FirstOrDefault();
 
     /// <param name="slot">Empty leaves the slot as it is.</param>
     void SetData(ICollectable? equipped, ICollectable? selected, string slot)

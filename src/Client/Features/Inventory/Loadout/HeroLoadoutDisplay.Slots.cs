@@ -40,11 +40,11 @@ public partial class HeroLoadoutDisplay
     /// <summary>The free slot for the best piece that lies unused. Were all of them marked, none would stand out.</summary>
     EquipSlotType? FindSlotToFill()
     {
-        return NetMember.Items.Where(item => FindFree(item) != null).MaxBy(item => item.GetGearScore(Hero.Level)) is { } best
-            ? FindFree(best) : null;
-
-        EquipSlotType? FindFree(ItemResource item) =>
-            (EquipSlotType?)BetterGear.FindSlot(item, NetMember) is { } slot && Loadout.GetEquippedItemResourceId(slot) == 0 ? slot : null;
+        var wanted = Enumerable.Range(0, (int)EquipSlotType.Count).Select(slot => (EquipSlotType)slot)
+            .Where(slot => Loadout.GetEquippedItemResourceId(slot) == 0).Select(slot => slot.AsGearType()).ToHashSet();
+        var best = NetMember.Items.Where(item => item.GetBaseData<ItemData>() is { } data && wanted.Contains(data.Type)
+            && BetterGear.FindSlot(item, NetMember) != null).MaxBy(item => item.GetGearScore(Hero.Level));
+        return best == null ? null : (EquipSlotType?)BetterGear.FindSlot(best, NetMember);
     }
 
     /// <summary>The slot that the player has pressed; without one, all for the gear that the list shows.</summary>

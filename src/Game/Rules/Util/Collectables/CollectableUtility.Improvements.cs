@@ -14,8 +14,8 @@ public static partial class CollectableUtility
         if (collectable.GetBaseData<SpellData>() is not { } spell) return rivals.Any(IsGain);
         if (!hero.CanCast(spell)) return false;
         // Casting the same from two places is no gain.
-        var copy = rivals.FirstOrDefault(worn => worn?.CollectableId == collectable.CollectableId);
-        return copy != null ? IsGain(copy) : rivals.Any(IsGain);
+        var copies = rivals.Where(worn => worn?.CollectableId == collectable.CollectableId).ToArray();
+        return (copies.Length > 0 ? copies : rivals).Any(IsGain);
 
         bool IsGain(ICollectable? worn) => collectable.IsImprovementOn(worn, hero.Level);
     }
