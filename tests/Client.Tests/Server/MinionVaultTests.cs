@@ -468,13 +468,18 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
-    /// <summary>Before a duel the vault stays open when somebody has been chosen.</summary>
-    [Fact]
-    public async Task WhoWouldBeAGainIsMarkedByWhoComesAlongNow()
+    /// <summary>Before a duel the vault stays open when somebody has been chosen. It fills one place, whoever is in the other.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoWouldBeAGainIsMarkedByWhoIsInThePlaceNow(bool isOtherFilled)
     {
         await using var _ = await OpenAsync(withChest: true);
-        var other = ((ClientRoom)game.Client.PrimaryRoom!).Do_EquipMinion(Locked, 1);
-        game.Step(() => other.GetComplete(), "two who come along");
+        if (isOtherFilled)
+        {
+            var other = ((ClientRoom)game.Client.PrimaryRoom!).Do_EquipMinion(Locked, 1);
+            game.Step(() => other.GetComplete(), "two who come along");
+        }
         MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_MinionVaultOverlay,
             new MinionVaultMenu.MinionVaultInitData(Worn, 0, CollectableVaultMode.Equip, 0));
         var details = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary).Vault.SelectedMinionPanel;
@@ -485,6 +490,7 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         details.ButtonEquip!.Button!.Clicked!();
         game.Step(() => Cells.Any(cell => cell.CollectableResourceId == Worn) && !Menu.InputBlocked, "a free place");
         Assert.True(CellOf(Spare).CollectableButton.ImprovementIconFlag!.ActiveSelf);
+        if (isOtherFilled) Assert.False(CellOf(Locked).CollectableButton.ImprovementIconFlag!.ActiveSelf);
     }
 
     /// <summary>A green arrow marks who does more in duels, where there is a free place.</summary>

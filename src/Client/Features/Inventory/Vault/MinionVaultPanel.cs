@@ -87,9 +87,17 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     protected override bool IsCollectableVaultItemEquipped(long resourceId) =>
         IsEquipping && NetMember.GetActiveLoadoutMinionEquipSlot(resourceId) >= 0;
 
-    /// <summary>The arrow tells who does more in duels, not who is back with a chest sooner.</summary>
-    protected override int GetMarks(ICollectable minion) => CurrentVaultMode == CollectableVaultMode.Mission
-        ? minion.DisplayFlags & ~FlagTypes.Improvement : minion.DisplayFlags;
+    /// <summary>The arrow tells who does more in duels, not who is back with a chest sooner. While a slot is filled, only that one counts.
+    /// </summary>
+    protected override int GetMarks(ICollectable minion)
+    {
+        var others = minion.DisplayFlags & ~FlagTypes.Improvement;
+        if (CurrentVaultMode == CollectableVaultMode.Mission) return others;
+        if (!IsEquipping) return minion.DisplayFlags;
+        var isGain = !IsCollectableVaultItemEquipped(minion.ResourceId)
+            && minion.IsImprovementOn(NetMember.GetActiveLoadoutMinion(EquipMinionSlot), NetMember.GetActiveHero()!.Level);
+        return isGain ? others | FlagTypes.Improvement : others;
+    }
 
     /// <summary>Whoever searches for a word finds it whatever else is left out, but not against the rules of a fight.</summary>
     protected override bool IsInCollectableFilter(MinionDataProgress minion)
