@@ -46,7 +46,8 @@ public sealed partial class PartyMenu
         var counter = Kit.Counter();
         var info = Kit.Panel(menu.PanelPartyInfo.Object);
         card.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var figures = menu.PartyMembers.Select(chair => chair.Figure);
+        // Their weapons reach to the left, and must not hide a neighbour's face.
+        var figures = menu.PartyMembers.Select(chair => chair.Figure).Reverse();
         var places = menu.PartyMembers.Select(chair => chair.Place);
         var root = Kit.Menu(menu, [.. figures, counter, .. places, card, info]);
         root.Add(new TableLayout(isNarrow => menu.Arrange(counter, card, info, isNarrow)));

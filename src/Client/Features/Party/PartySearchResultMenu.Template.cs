@@ -39,7 +39,7 @@ public sealed partial class PartySearchResultMenu
             Kit.Ornament("parchment"), words, menu.Scores.Object, menu.JoinPartyButton.Object,
         };
         var counter = Kit.Counter();
-        var root = Kit.Menu(menu, [MetroTile.Covering(menu.Place.Image!), .. menu.Guests.Select(guest => guest.Figure), counter,
+        var root = Kit.Menu(menu, [MetroTile.Covering(menu.Place.Image!), .. menu.Guests.Select(guest => guest.Figure).Reverse(), counter,
             .. menu.Guests.Select(guest => guest.Card), card, list]);
         root.Add(menu.Place);
         root.Add(new TableLayout(isNarrow => menu.Arrange(counter, card, words, list, isNarrow)));
