@@ -63,6 +63,29 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
         engine.Close();
     }
 
+    /// <summary>Beside the panel there is nobody in an upright window.</summary>
+    [Theory]
+    [InlineData(1280, 720, true)]
+    [InlineData(720, 1280, false)]
+    public void TheWordsOfAHousePointOnlyAtWhoSaysThem(int width, int height, bool isBeside)
+    {
+        var engine = Open(AssetAddressConstants.Menu_Building, SampleAccounts.CreateMember(content.Content), width, height);
+        var panel = (RectTransform)Finding.FindAll<BuildingMenu>().Single().Panel.Transform;
+        Assert.Equal(isBeside, panel.Object.GetComponentsInChildren<Image>().Any(image =>
+            image.Object is { Name: "bubble_tail", ActiveInHierarchy: true }));
+        engine.Close();
+    }
+
+    /// <summary>In an upright window they sit so close that an axe hid the face to its left.</summary>
+    [Fact]
+    public void NobodysWeaponHidesAFaceAtThePartysTable()
+    {
+        var engine = Open(AssetAddressConstants.Menu_Party, SampleAccounts.CreateMember(content.Content), 720, 1280);
+        var layers = Finding.FindAll<PartyMenu>().Single().PartyMembers.Select(chair => chair.Figure.Transform.SiblingIndex).ToArray();
+        Assert.Equal(layers.OrderDescending(), layers);
+        engine.Close();
+    }
+
     /// <summary>Whoever goes from house to house presses the same place again, and followers have more or less to say.</summary>
     [Fact]
     public void TheWayToTheNextHouseStaysUnderThePointer()

@@ -27,7 +27,10 @@ public sealed partial class BuildingMenu
         menu.InitialSelection = (RectTransform)deeds.Transform;
         var head = Kit.Row(10, previous, Kit.Column(0, name, title).Sized(flexible: 1),
             Kit.IconButton("SA_MenuIcons[next]", () => menu.GoOn(1), ArrowSize));
-        return Kit.Menu(menu, menu.Panel = TownSide.Build(head, Kit.Bubble(lore.Object), deeds));
+        var words = Kit.Bubble(lore.Object);
+        // In an upright window the speaker stands above the name.
+        words.Add(new TableLayout(isNarrow => words.ShowTail(!isNarrow)));
+        return Kit.Menu(menu, menu.Panel = TownSide.Build(head, words, deeds));
     }
 
     [Sample]

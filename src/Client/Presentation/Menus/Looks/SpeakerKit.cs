@@ -65,12 +65,17 @@ static class SpeakerKit
     /// <param name="isBelow">Not to its left.</param>
     public static void PointAtSpeaker(this SceneObject bubble, bool isBelow)
     {
-        var tail = (RectTransform)bubble.Transform.Children.First(child => child.Object.Name == Tail);
+        var tail = (RectTransform)TailOf(bubble).Transform;
         tail.Object.Placed(isBelow ? new Vector2(0.4f, 0) : new Vector2(0, 0.5f), isBelow ? new Vector2(0, 8) : new Vector2(8, -6));
         tail.Pivot = new Vector2(1, 0.5f);
         tail.SizeDelta = new Vector2(54, 45);
         tail.LocalAngles = new Vector3(0, 0, isBelow ? 90 : 0);
     }
+
+    /// <param name="isShown">Not where something else stands between it and the speaker.</param>
+    public static void ShowTail(this SceneObject bubble, bool isShown) => TailOf(bubble).SetActive(isShown);
+
+    static SceneObject TailOf(SceneObject bubble) => bubble.Transform.Children.First(child => child.Object.Name == Tail).Object;
 
     static SceneObject Portrait(string character) =>
         Kit.Icon(AssetAddressUtility.ConversationPortrait(character), PortraitHeight * PortraitShape).Object;
