@@ -14,6 +14,20 @@ public sealed class KingdomRosterTests(ServerContentFixture fixture)
         Assert.Equal((words.Localize(), members < 30), (invite.Label!.Text, invite.IsInteractable()));
     }
 
+    /// <summary>Below the list it was taken for the name of whatever was cut off there.</summary>
+    [Fact]
+    public void TheRankOfAMemberStandsWithTheName()
+    {
+        using var bench = new KingdomBench(fixture, members: 3);
+        var member = bench.Room.MemberInfos[0];
+        ScreenBench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_KingdomMemberProfile, new KingdomMemberProfileMenu.InitData(member, bench.Member));
+        var menu = bench.Await<KingdomMemberProfileMenu>();
+        var title = bench.Room.Kingdom!.GetKingdomRankTitle(member.KingdomRank, member.KingdomRankType, bench.Member).Localize();
+        var rank = menu.Object.GetComponentsInChildren<Label>().First(label => label.IsActiveAndEnabled && label.Text == title);
+        Assert.True(rank.Rectangle!.GetWorldArea().Y > ((RectTransform)menu.HeroDetails.Transform).GetWorldArea().Top);
+    }
+
     /// <summary>Until then the card would show who stood there before.</summary>
     [Fact]
     public void AHeroIsSeenWhenItHasCome()

@@ -26,12 +26,14 @@ public partial class HeroProfileMenu
         SystemBarMode = SystemBarModeType.Full;
     }
 
+    /// <param name="rank">Stands below the name.</param>
     /// <param name="more">Below all else.</param>
-    protected SceneObject BuildScreen(params SceneObject[] more)
+    protected SceneObject BuildScreen(Label? rank = null, params SceneObject[] more)
     {
+        var name = rank == null ? HeroNameLabel.Object : Kit.Column(0, HeroNameLabel, rank);
         var panel = Kit.Panel(
         [
-            Kit.Row(18, PortraitFrame.Object, HeroNameLabel.Object.Sized(flexible: 1), DeveloperElement), DisplayModeToggles,
+            Kit.Row(18, PortraitFrame.Object, name.Sized(flexible: 1), DeveloperElement), DisplayModeToggles,
             HeroDetails.Object, PortraitFrameCustomizationPanel.Object.Growing(),
             Kit.Row(FriendInviteButton.Object.Sized(flexible: 1), KingdomInviteButton.Object.Sized(flexible: 1)), .. more,
         ]).Half();

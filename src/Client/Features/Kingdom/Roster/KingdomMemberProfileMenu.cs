@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>Who somebody of the kingdom is, and what a higher rank can do about it.</summary>
 public sealed class KingdomMemberProfileMenu : HeroProfileMenu
 {
-    readonly Label kingdomRankLabel = Kit.Text("", color: Palette.Brass, bold: true, alignment: Anchor.MiddleCenter);
+    readonly Label kingdomRankLabel = Kit.Text("", color: Palette.Brass, bold: true);
     readonly Label rankNote = Kit.Text("[ERROR_KINGDOM_RANK]", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter);
     readonly Button kickButton, demoteButton, promoteButton;
     /// <summary>Stands in the place of a rise that a kingdom with a leader has no room for.</summary>
@@ -25,7 +25,7 @@ public sealed class KingdomMemberProfileMenu : HeroProfileMenu
     static SceneObject Build()
     {
         var menu = new KingdomMemberProfileMenu();
-        return menu.BuildScreen(menu.kingdomRankLabel.Object,
+        return menu.BuildScreen(menu.kingdomRankLabel,
             Kit.EvenRow(menu.kickButton, menu.demoteButton, menu.promoteButton, menu.handOverButton).Tall(76), menu.rankNote.Object);
     }
 
