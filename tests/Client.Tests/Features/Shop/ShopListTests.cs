@@ -49,6 +49,19 @@ public sealed class ShopListTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>The small pictures beside it shone on.</summary>
+    [Fact]
+    public void WhatComesWithAThingFadesWithIt()
+    {
+        using var shop = new ShopBench(fixture);
+        var cell = (ShopItemCellViewMetroBundle)ShopItemCells.Create(DisplayPrefabType.Bundle);
+        ShopBench.Primary.Object.Add(cell.Object.Awaken());
+        cell.Layout.Lock();
+        Assert.NotEqual(1, cell.Layout.ThingGroup!.Alpha);
+        Assert.All(cell.RewardIcons, icon =>
+            Assert.Equal(cell.Layout.ThingGroup.Alpha, icon.Object.GetComponentInParent<CanvasGroup>()?.Alpha));
+    }
+
     [Fact]
     public void EverybodySeesWhatThingsForVipsCost()
     {

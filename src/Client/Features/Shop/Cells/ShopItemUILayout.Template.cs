@@ -14,6 +14,8 @@ public partial class ShopItemUILayout
     {
         var preview = Kit.IconButton("SA_MenuIcons[search]", onPreview, PreviewSize).Object;
         var (layout, thing, tag) = CreateGoods(onPressed, ThingSize, preview);
+        layout.ContentGroups = Array.ConvertAll(contents, static _ => new CanvasGroup());
+        foreach (var (content, group) in contents.Zip(layout.ContentGroups)) content.Add(group);
         var place = (RectTransform)tag.Transform;
         place.AnchorMin = Vector2.Zero;
         place.AnchorMax = Vector2.UnitX;

@@ -16,6 +16,8 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
     public TWImage? SubIcon { get; init; }
     /// <summary>Fades the thing while it cannot be had.</summary>
     public CanvasGroup? ThingGroup { get; init; }
+    /// <summary>What comes with the thing fades with it.</summary>
+    public CanvasGroup[] ContentGroups { get; private set; } = [];
     public Label? MainResourceAmountText { get; init; }
     public SceneObject? MainResourceAmountGroup { get; init; }
     public Label? RibbonText { get; init; }
@@ -77,6 +79,7 @@ public sealed partial class ShopItemUILayout : VyrnBehaviour
     void SetClosed(bool isClosed, bool hasPrice = false)
     {
         if (ThingGroup.Exists()) ThingGroup.Alpha = isClosed ? ClosedAlpha : 1;
+        foreach (var content in ContentGroups) content.Alpha = isClosed ? ClosedAlpha : 1;
         if (Ground != "tag") return;
         Button?.SetBody(isClosed ? "row" : Ground);
         TitleText.Color = isClosed ? Palette.Quiet : Palette.Ink;
