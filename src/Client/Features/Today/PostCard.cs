@@ -52,6 +52,7 @@ public sealed class PostCard : VyrnBehaviour
                 SenderLabel = Kit.Note("", Palette.QuietInk),
                 Gift = Kit.Icon("SA_MenuIcons[gift]", 46),
             };
+            letter.Title.Wraps = false;
             letter.SenderLabel.Wraps = false;
             Kit.Row(14, letter.Portrait, Kit.Column(0, letter.Title, letter.SenderLabel).Growing(), letter.Gift).Add(letter);
             return letter;

@@ -1,6 +1,7 @@
 using Ostrevan.Client.Tests.Features.Hub.Menu;
 using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
+using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
 namespace Ostrevan.Client.Tests.Features.Today;
@@ -32,6 +33,16 @@ public sealed class TodayScreenTests(ServerContentFixture fixture) : IDisposable
         menu.DailiesDataList.Clear();
         menu.RefreshData();
         Assert.Equal(("[DAILIES_FOR_TODAY]".Localize(), "[DAILIES_NONE]".Localize()), (overview.Heading.Text, overview.NothingNear.Text));
+    }
+
+    /// <summary>It was written small below a title that took a second line.</summary>
+    [Fact]
+    public void WhoHasWrittenIsReadAlsoBelowALongTitle()
+    {
+        var letter = Open(SessionMenu.TabType.Overview).Object.GetComponentsInChildren<PostCard.Letter>().First();
+        letter.Title.Text = "The Open Table · left on the table again";
+        hub.Frames(3);
+        Assert.Equal(letter.SenderLabel.Measure(null).Y, letter.SenderLabel.TextSize.Y, tolerance: 1);
     }
 
     [Fact]
