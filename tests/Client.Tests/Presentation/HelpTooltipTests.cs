@@ -34,6 +34,20 @@ public sealed class HelpTooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.Null(popups.CurrentMenu);
     }
 
+    /// <summary>A ticket is as wide as it is high, and its frame is not.</summary>
+    [Fact]
+    public void APictureStaysInsideItsFrame()
+    {
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        popups.BeginPushChildMenu(
+            AssetAddressConstants.Menu_Tooltip, new TooltipMenu.InitData(default, ResourceCache.TypeHash["LootTicketSkirmish"]));
+        bench.Frames();
+        var panel = ((TooltipMenu)popups.CurrentMenu!).ToolTipPanel;
+        var frame = panel.IconFrame!.Image!;
+        var width = frame.Rectangle!.Height * frame.Shown!.Size.X / frame.Shown.Size.Y;
+        Assert.InRange(panel.Icon!.Image!.Rectangle!.Width, 1, width);
+    }
+
     /// <summary>Also when the next one comes while the last is between its end and its start.</summary>
     [Fact]
     public void ALongTextRollsAndAShortOneStandsStill()

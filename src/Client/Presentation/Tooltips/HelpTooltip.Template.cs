@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public partial class HelpTooltip
 {
-    const float IconSize = 128, HeaderHeight = 58, PipRoom = 84, SubIconShare = 0.42f;
+    const float IconSize = 128, FrameEdge = 18, HeaderHeight = 58, PipRoom = 84, SubIconShare = 0.42f;
 
     public static HelpTooltip Create() => Build(parts => new HelpTooltip
     {

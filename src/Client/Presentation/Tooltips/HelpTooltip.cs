@@ -224,6 +224,9 @@ public partial class HelpTooltip : VyrnBehaviour
     {
         IconGroup?.SetActive(true);
         Load(Icon, data.IconAddress);
+        // A frame is narrower than the picture, which only a mask cuts off.
+        var edge = data is { IconFrameAddress: not "", IconMaskAddress: "" } ? FrameEdge : 0;
+        Icon?.Image?.Rectangle?.Stretch(edge, edge, edge, edge);
         SubIcon?.Object.SetActive(data.SubIconAddress != "");
         Load(SubIcon, data.SubIconAddress);
         if (data.SubIconAddress != "") SubIcon?.SetColor(data.SubIconColor ?? Color.White);
