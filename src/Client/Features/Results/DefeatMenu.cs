@@ -31,7 +31,7 @@ public sealed class DefeatMenu : VyrnMenu
     [Sample]
     static MenuData Sample() => new InitData(static () => { })
     {
-        MissedSignId = "Vespers", Cost = "[DEFEAT_COST_TOKEN]",
+        MissedSignId = "Vespers", Cost = "[DEFEAT_COST_ADVENTURE]",
     };
 
     public override void LoadData(MenuData? menuData)
