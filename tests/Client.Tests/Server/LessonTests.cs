@@ -355,6 +355,28 @@ public sealed class LessonTests(ServerContentFixture fixture)
         static int MovesOf(BattleOnScreen battle) => battle.Rules.PuzzleBoard.MoveCounters[battle.Rules.PlayerCharacter.CharacterId];
     }
 
+    /// <summary>Thorns may fell them in the turn that a lesson is about.</summary>
+    [Fact]
+    public async Task WhoFallsBeforeALessonComesIsTaughtLater()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.HeroicEffort);
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        battle.Happen(rules => new BattleActionCauseStatusEffect(
+            hero, Constants.HEROIC_EFFORT_STATUS_ID, 3, hero, 1, rules, ElementType.None, canCleanse: false));
+        battle.Happen(rules => new BattleActionKill(hero, rules.EnemyCharacter.CharacterId, rules));
+        battle.GoOnOnServer();
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary).CloseMenu();
+        var isTaught = false;
+        game.Step(() =>
+        {
+            isTaught |= TutorialMenu.TutorialActive;
+            return Get(LayerType.Primary)!.CurrentMenu is DefeatMenu;
+        }, "defeat");
+        Assert.False(isTaught);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task NoLessonLiesOverWhatThePlayerReads()
     {

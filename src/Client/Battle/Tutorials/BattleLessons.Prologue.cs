@@ -141,7 +141,7 @@ sealed partial class BattleLessons
             yield return Wait.Seconds(SecondsToWatch);
             // The player may have opened something to read.
             yield return Wait.Until(() => battle.EnemyCharacter.IsDead || battle.IsOwnersActiveMenu(), mayLast: true);
-            if (!battle.EnemyCharacter.IsDead)
+            if (!battle.EnemyCharacter.IsDead && !battle.PlayerCharacter.IsDead)
                 ShowHighlightTutorial(step, lesson, find(), showArrow, isMandatory, isBlocking: true, onClose: onClose);
             HoldActionsWhileTeaching();
         }
