@@ -7,7 +7,7 @@ public class NodeStepDateBlocker : NodeStep
 {
     public long UnlockDate = -1;
 
-    /// <summary>Takes the date from the season or event instead: "ChapterUnlock_3" opens with chapter 3.</summary>
+    /// <summary>Takes the date from the season or event instead: "ChapterUnlock_3" opens with the fourth chapter.</summary>
     public string? UnlockKeyword;
     public string? LockedMessage = "[QUEST_LOCKED_MESSAGE]";
 
