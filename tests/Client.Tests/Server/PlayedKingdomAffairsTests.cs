@@ -689,6 +689,43 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As who ends the game by the bar's menu. The language is changed in the settings, which lie above the kingdom's.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoLeavesTheGameIsAskedAboutTheirNotice(bool isInSettings)
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Wet Ink");
+        Join(game, host);
+        BecomeGeneral(game);
+        var menu = Open<KingdomAdminMenu>(
+            game, Primary, AssetAddressConstants.Menu_KingdomAdmin, new KingdomAdminMenu.InitData(KingdomAdminMenu.TabType.Manage));
+        var kingdom = menu.SocialRoomInfo!.Kingdom!;
+        menu.ActivePanel!.Object.GetComponentsInChildren<InputField>().ElementAt(1).Text = "Soup at eight";
+        if (isInSettings)
+        {
+            UserPreferences.Settings.ShadowsEnabled = true;
+            menu.SendMenuControllerEvent(
+                VyrnMenu.MenuEvent_ShowSettingsMenu, new SettingsMenu.SettingsMenuData(SettingsMenu.TabType.Display));
+            var picture = (SettingsMenuTabPanelDisplay)game.WaitForMenu<SettingsMenu>(Primary).ActivePanel!;
+            picture.CurrentDataObjects.Single(row => row.HeadingText == "[SHADOWS_ENABLED_HEADER]").CurrentOptionIndex = 0;
+        }
+        var hasLeft = false;
+        SystemUtility.LeaveMenus(() => hasLeft = true);
+        for (var questions = isInSettings ? 2 : 1; questions > 0; questions--)
+        {
+            Assert.False(hasLeft);
+            var question = game.WaitForMenu<MessageDialog>(Overlay);
+            question.OnButtonConfirm();
+            game.Step(() => !question.Exists(), "the answer");
+        }
+        game.Step(() => hasLeft, "the way out");
+        Assert.Equal("Soup at eight", kingdom.LoginMessage);
+        Assert.Equal(!isInSettings, UserPreferences.Settings.ShadowsEnabled);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It looks like a tag. The player can still mend it.</summary>
     [Fact]
     public async Task ANoticeThatNobodyCouldReadIsRefused()

@@ -14,12 +14,9 @@ public static partial class SystemUtility
     /// <summary>For what the player ends all menus by.</summary>
     public static void LeaveMenus(Action leave) => LeaveMenus(MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenus ?? [], leave);
 
-    /// <summary>For what the player ends these menus by.</summary>
-    public static void LeaveMenus(IEnumerable<VyrnMenu> menus, Action leave)
-    {
-        if (menus.OfType<IUnsavedMenu>().FirstOrDefault() is { } menu) menu.Leave(leave);
-        else leave();
-    }
+    /// <summary>For what the player ends these menus by. One after the other asks, from the top.</summary>
+    public static void LeaveMenus(IEnumerable<VyrnMenu> menus, Action leave) =>
+        menus.OfType<IUnsavedMenu>().Reverse().Aggregate(leave, static (next, menu) => () => menu.Leave(next))();
 
     /// <summary>Whether "back" has nowhere to lead but out of the game.</summary>
     public static bool ShouldShowQuitPrompt(int primaryMenuSystemMaxCount, int popupMenuSystemMaxCount) =>

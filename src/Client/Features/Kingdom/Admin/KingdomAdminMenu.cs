@@ -1,7 +1,7 @@
 namespace Ostrevan.Client;
 
 /// <summary>Where those of high rank decide what their kingdom is like.</summary>
-public sealed class KingdomAdminMenu : VyrnTabbedMenu
+public sealed class KingdomAdminMenu : VyrnTabbedMenu, IUnsavedMenu
 {
     readonly Label headerLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), aboutLabel = Kit.Text("", color: Palette.Ink);
     readonly TWImage picture = new(), author = new();
@@ -70,28 +70,35 @@ public sealed class KingdomAdminMenu : VyrnTabbedMenu
         ActivePanel?.RefreshData();
     }
 
+    IEnumerable<KingdomAdminMenuTabPanel> ChangedPages =>
+        TabButtons.Select(tab => tab?.ActivatedPanel).OfType<KingdomAdminMenuTabPanel>().Where(page => page.HasChanges);
+
     protected override bool OnMenuControllerEvent(string message, object? data)
     {
-        if (message != ControllerEvent_Back || InputBlocked) return base.OnMenuControllerEvent(message, data);
-        var changed = new Queue<KingdomAdminMenuTabPanel>(
-            TabButtons.Select(tab => tab?.ActivatedPanel).OfType<KingdomAdminMenuTabPanel>().Where(page => page.HasChanges));
-        if (changed.Count == 0) return base.OnMenuControllerEvent(message, data);
-        AskToSave(changed);
+        if (message != ControllerEvent_Back || InputBlocked || !ChangedPages.Any()) return base.OnMenuControllerEvent(message, data);
+        Leave(CloseMenu);
         return true;
     }
 
     /// <summary>Whoever goes back from the question writes on.</summary>
-    void AskToSave(Queue<KingdomAdminMenuTabPanel> changed) => MessageDialog.ShowUnsavedChanges(answer =>
+    public void Leave(Action leave)
     {
-        if (!this.Exists()) return;
-        if (answer == MessageDialog.Result.Accept) SaveAndLeave(changed);
-        else if (answer == MessageDialog.Result.Cancel) CloseMenu();
-    });
+        var changed = new Queue<KingdomAdminMenuTabPanel>(ChangedPages);
+        // From a screen with another room nothing can be saved here.
+        if (changed.Count == 0 || SocialRoomInfo == null) leave();
+        else
+            MessageDialog.ShowUnsavedChanges(answer =>
+            {
+                if (!this.Exists()) return;
+                if (answer == MessageDialog.Result.Accept) SaveAndLeave(changed, leave);
+                else if (answer == MessageDialog.Result.Cancel) leave();
+            });
+    }
 
-    void SaveAndLeave(Queue<KingdomAdminMenuTabPanel> changed)
+    static void SaveAndLeave(Queue<KingdomAdminMenuTabPanel> changed, Action leave)
     {
-        if (changed.TryDequeue(out var page)) page.Save(() => SaveAndLeave(changed));
-        else CloseMenu();
+        if (changed.TryDequeue(out var page)) page.Save(() => SaveAndLeave(changed, leave));
+        else leave();
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)
