@@ -104,6 +104,16 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
     }
 
     [Fact]
+    public void WhatADefeatCostsOnAnAdventureIsReadInAnUprightWindowToo()
+    {
+        var engine = Open(
+            AssetAddressConstants.Menu_Prebattle_BattleDetails_PopOver, SampleAccounts.CreateMember(content.Content), 720, 1280);
+        var words = Finding.FindAll<PrebattleMenu>().Single().MoreInfoDetailsLabel;
+        Assert.Equal(("[PREBATTLE_DETAILS_ADVENTURE]".Localize(), true), (words.Text, words.IsActiveAndEnabled));
+        engine.Close();
+    }
+
+    [Fact]
     public void WhatABountyAsksForStandsBesideItsPicture()
     {
         var engine = Open(AssetAddressConstants.Menu_SelectDailyBounty, SampleAccounts.CreateMember(content.Content), 720, 1280);

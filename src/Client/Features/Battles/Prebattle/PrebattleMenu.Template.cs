@@ -115,7 +115,7 @@ public sealed partial class PrebattleMenu
             Kit.Row(14, GearButton.Object.Growing(), BattleButton.Object.Growing()).Tall(ButtonHeight),
         ]));
         PrebattleGroupController.Object.Add(display);
-        PrebattleGroupController.Object.Add(new FaceLayout { About = about });
+        if (more.Length > 0) PrebattleGroupController.Object.Add(new FaceLayout { About = about });
         ReadyButton = Kit.CallToAction("[READY]", ButtonCloseInventory);
         VaultListGroupController = Face("Vault", Kit.Column(14, VaultList.Object.Growing(), ReadyButton.Object.Tall(ButtonHeight)));
         VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
@@ -125,7 +125,7 @@ public sealed partial class PrebattleMenu
         display.BattleDetailsTile.DetailsToggle?.SetNeighbour(MoveDirection.Down, GearButton.Button);
     }
 
-    /// <summary>Upright windows have no room for general words.</summary>
+    /// <summary>Beside the steps of a story upright windows have no room for general words.</summary>
     sealed class FaceLayout : WindowLayout
     {
         public required SceneObject About { get; init; }
