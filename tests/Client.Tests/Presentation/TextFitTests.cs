@@ -211,6 +211,41 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
             Assert.True(line.Rectangle!.Height + Tolerance >= line.Measure(line.Rectangle.Width).Y, line.Text));
     }
 
+    /// <summary>Where much is grey the window had no room for all the reasons, and wrote them in tiny letters.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhyAnOptionIsGreyIsReadInLettersOfFullSize(LanguageType language)
+    {
+        QuickOptionsPopupMenu.Option details = new("[VIEW_DETAILS]", () => true), report = new("[REPORT_PLAYER]", () => true),
+            mute = new("[BLOCK_CHAT_MESSAGES]", () => true), befriend = Refuse("[SEND_FRIEND_REQUEST]", "[FRIENDSHIP_OFFERED]");
+        var screen = Open(AssetAddressConstants.Menu_Battles, language);
+        // A follower at a party's table, below the bar.
+        Check(MenuSystem.LayerType.Primary, new("Pim",
+            Refuse("[PROMOTE_TO_LEADER]", "[ERROR_ONLY_PARTY_LEADER_CAN_PROMOTE]"), details,
+            Refuse("[SEND_KINGDOM_INVITE]", "[KINGDOM_INVITE_NEEDS_KINGDOM]"), befriend,
+            Refuse("[KICK_FROM_PARTY]", "[ERROR_ONLY_PARTY_LEADER_CAN_KICK]"), mute, report));
+        // A guest in a kingdom.
+        Check(MenuSystem.LayerType.Popup, new("Pim",
+            new("[KINGDOM_PROMOTE]", null, "Pim"), Refuse("[KINGDOM_DEMOTE]", "[ERROR_KINGDOM_RANK]"), details, befriend,
+            Refuse("[SEND_PARTY_INVITE]", "[PARTY_INVITE_NEEDS_PARTY]"), Refuse("[KINGDOM_KICK]", "[ERROR_KINGDOM_RANK]"), mute, report)
+        {
+            SubTitle = "[LAST_ACTIVE_NOW]", TitleIconAddress = AssetAddressUtility.KingdomRankIcon(0),
+        });
+
+        void Check(MenuSystem.LayerType layer, QuickOptionsPopupMenu.InitData options)
+        {
+            MenuSystem.BeginPushChildMenu(layer, AssetAddressConstants.Menu_QuickOptionsPopup, options);
+            Settle(screen);
+            var menu = Assert.IsType<QuickOptionsPopupMenu>(MenuSystem.Get(layer)!.CurrentMenu);
+            var reasons = menu.ButtonListParent.Children.Select(line => line.Object.GetComponent<Label>()).OfType<Label>().ToArray();
+            Assert.Equal(options.Options.Count(option => option.WhyNot != null), reasons.Length);
+            Assert.All(reasons, reason =>
+                Assert.True(reason.Rectangle!.Height + 1 >= reason.Measure(reason.Rectangle.Width).Y, reason.Text));
+        }
+
+        static QuickOptionsPopupMenu.Option Refuse(string text, string reason) => new(text, null) { WhyNot = reason };
+    }
+
     /// <summary>The sample shows one gear set, one enemy and one chapter. In their places stand those with the longest names.</summary>
     /// <param name="longest">Is filled once for a language.</param>
     static IEnumerator<Wait> LengthenTextsAsync(Dictionary<string, string> longest)

@@ -7,6 +7,9 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
 {
     const float Width = 480;
 
+    /// <summary>Lower than other buttons, so that the reasons for the grey ones have room.</summary>
+    const float OptionHeight = 60;
+
     public required Label OptionsHeader { get; init; }
     public required Label OptionsSubHeader { get; init; }
     public required TWImage HeaderIcon { get; init; }
@@ -80,7 +83,7 @@ public sealed class QuickOptionsPopupMenu : VyrnMenu
             button.Object.Add(BuildIcon(option.IconAddress));
             label.LeftInset = 40;
         }
-        AddToList(button.Object);
+        AddToList(button.Object.Tall(OptionHeight));
         if (option is { OnSelectAction: null, WhyNot: { } reason })
             AddToList(Kit.Text(reason, FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter).Object);
     }
