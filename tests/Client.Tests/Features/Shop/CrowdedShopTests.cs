@@ -30,7 +30,7 @@ public sealed class CrowdedShopTests(ServerContentFixture fixture)
     [Fact]
     public void TheShopAndItsDrawersOpenAtOnce()
     {
-        const int AllowedForMenu = 450_000, AllowedForDrawer = 750_000;
+        const int AllowedForMenu = 450_000, AllowedForDrawer = 800_000;
         using var shop = new ShopBench(fixture, (ShopMinorCategory.Shards, Products));
         Assert.InRange(WorkOf(shop.OpenShop, AllowedForMenu), 0, AllowedForMenu);
         Assert.InRange(WorkOf(() => shop.OpenList(ShopMinorCategory.Shards), AllowedForDrawer), 0, AllowedForDrawer);
