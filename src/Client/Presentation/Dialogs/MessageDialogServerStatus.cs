@@ -59,9 +59,10 @@ public sealed partial class MessageDialogServerStatus : MessageDialogMultiple
         ShowingDialog = true;
     }
 
+    /// <summary>By the clock that dated them, which may be wrong: the account's is the server's.</summary>
     void ShowAge(long lastUpdateDate)
     {
-        var now = NetMember?.GetDate() ?? Utc.GetDate();
+        var now = Utc.GetDate();
         var key = TimeUtility.GetTimeSincePeriodStringDynamic(lastUpdateDate > 0 ? lastUpdateDate : now, now, out var count);
         LastUpdatedLabel.SetLocalizedText("[LAST_UPDATED_N]", key.Localize(count));
     }
