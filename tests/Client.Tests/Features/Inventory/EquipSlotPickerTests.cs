@@ -29,4 +29,22 @@ public sealed class EquipSlotPickerTests(ServerContentFixture fixture)
         Assert.Equal((news, 1), answer);
         Assert.Empty(game.Errors);
     }
+
+    /// <summary>Another hero has brought them further. Nobody should keep one for a level that it doesn't have here.</summary>
+    [Fact]
+    public async Task SpellsAheadOfTheHeroAreComparedAtTheHerosLevel()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        var hero = member.GetActiveHero()!;
+        var (worn, news) = (hero.ActiveLoadout!.Spell0, member.NormalSpells[^1].ResourceId);
+        var ahead = new ChangeIntSet("Level", hero.Level + 9);
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(worn, ahead), new ChangeNavigate(news, ahead)));
+        Get(LayerType.Primary)!.BeginPushChildMenu(
+            AssetAddressConstants.Menu_SpellSlotPickerMenu, new EquipSlotPickerMenu.InitData(news, [worn], null));
+        var menu = game.WaitForMenu<EquipSlotPickerMenu>(LayerType.Primary);
+        var level = "[LV_N]".Localize(TextUtility.GetLevelSync(hero.Level, hero.Level + 9));
+        Assert.All([menu.NewItemButton, menu.EquipSlotButtons[0]], cell => Assert.Equal(level, cell.CollectableButton!.Level!.Text));
+    }
 }

@@ -17,10 +17,10 @@ public sealed partial class EquipSlotPickerMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         for (var i = 0; i < EquipSlotButtons.Count; i++)
-            Show(EquipSlotButtons[i], NetMember!.GetCollectable(data.CurrentlyEquippedItems.ElementAtOrDefault(i)));
+            Show(EquipSlotButtons[i], FindSpell(data.CurrentlyEquippedItems.ElementAtOrDefault(i)));
         if (data.CurrentlyEquippedItems.Count > EquipSlotButtons.Count) Debug.LogWarning("Not enough equipSlots in our menu!");
         NewItemResourceId = data.NewItem;
-        if (NetMember!.GetCollectable(NewItemResourceId) is not { } collectable)
+        if (FindSpell(NewItemResourceId) is not { } collectable)
         {
             Debug.LogErrorFormat("We don't own this new collectable with id {0}?!", NewItemResourceId);
             CloseMenu();
@@ -47,6 +47,10 @@ public sealed partial class EquipSlotPickerMenu : VyrnMenu
         OnConfirmSelection?.Invoke(NewItemResourceId, SelectedEquipSlotIndex);
         CloseMenu();
     }
+
+    /// <summary>At the level that it has for the hero, as in the loadout.</summary>
+    ICollectable? FindSpell(long resourceId) =>
+        NetMember!.GetCollectable(resourceId)?.CreateLoadoutProgress(NetMember.GetActiveHero()!.Level);
 
     void Show(LoadoutCollectableCellView cell, ICollectable? collectable)
     {
