@@ -108,6 +108,19 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>They would read to look into the shop, and find nothing there.</summary>
+    [Fact]
+    public void WhoeverWaitsInTheShopForAPaymentUnpacksItThere()
+    {
+        Pay(TestStore.Answer.Delay);
+        game.Step(() => answers is [IAPResult.PurchaseInProgress], "answer");
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_ShopItemList);
+        var shelf = game.WaitForMenu<ShopItemListMenu>(MenuSystem.LayerType.Primary);
+        using var clock = new LaterClock(TimeSpan.FromMinutes(2));
+        CloseRewards();
+        Assert.Equal((FirstCrowns, true), (Member.Crowns, shelf.IsOwnersActiveMenu()));
+    }
+
     /// <summary>The store starts along with it.</summary>
     [Fact]
     public void WhoBeginsAnewCanStillBuy()

@@ -283,12 +283,18 @@ public sealed class ShopManager : VyrnBehaviour, IShop
     {
         if (result.ChangeSet?.Changes == null) yield break;
         yield return Wait.Seconds(delay);
+        // Whoever is in the shop already is not sent there.
+        yield return Wait.While(() => PurchaseQueueResultExists(result) && OpenShop is { IsCovered: true }, mayLast: true);
         if (!PurchaseQueueResultExists(result)) yield break;
-        GameNotificationMenu.ShowGameNotification(
+        if (OpenShop != null) CycleThroughAllRewards();
+        else GameNotificationMenu.ShowGameNotification(
             "[NOTIFICATION_PURCHASE_SUCCEESSFUL_TITLE]", "[NOTIFICATION_PURCHASE_QUEUED_DESCRIPTION]",
             AssetAddressUtility.ShopBundleIcon(0),
             headerRarityColour: RarityType.Mythic);
     }
+
+    static VyrnMenu? OpenShop => MenuSystem.Get(MenuSystem.LayerType.Primary)?.CurrentMenu is { } menu
+        and (ShopMenu or ShopItemListMenu or ShopItemListUpsellMenu) ? menu : null;
 
     /// <summary>Shows what is queued, one purchase after the other.</summary>
     public TaskHandle CycleThroughAllRewards() =>
