@@ -145,6 +145,7 @@ sealed class PartyMembership(GameServer server, Member member)
         var isFull = MadeUpPeople.Include(memberId) ? party.IsFull : !party.HasRoomForPlayer;
         if (isFull) throw new RefusedException("[ERROR_PARTY_FULL]");
         var other = server.FindMember(memberId) ?? throw new RefusedException("[ERROR_OUT_OF_DATE]");
+        party.SentAway.Remove(memberId);
         // Whoever has blocked the player hears nothing of it, and the player nothing of that.
         // A notice is soon gone, and whoever asks again means it.
         if (!other.IsMemberBlocked(own) && (party.Invited.Add(memberId) || server.Friends.MayNotify(own, memberId)))

@@ -211,6 +211,9 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Assert.Equal("[ERROR_PARTY_CLOSED]", SitDown());
         Do(room.Do_PartyInvite(player.Member.MemberId));
         Assert.Null(SitDown());
+        // From then on they come and go like anybody else.
+        Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyLeave());
+        Assert.Null(SitDown());
 
         object? SitDown() => Await(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyJoin(leader.PartyId, false, 0)).GetResult();
     }
