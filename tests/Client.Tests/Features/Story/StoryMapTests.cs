@@ -18,8 +18,10 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         var accounts = game.Server!.Accounts;
         var member = accounts.Load(id);
         var hero = member.GetActiveHero()!;
+        // Whoever has only heard the first talk has begun.
+        var progress = part + step == 0 ? QuestData.NoProgress : QuestData.GetProgressFlags(part, step);
         member.ApplyChangeSet(ChangeSet.Of(
-            0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, step), null)),
+            0, new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(chapter, progress, null)),
             new ChangeNavigate(hero.ResourceId, new ChangeIntSet("SkinId", skin), new ChangeLongSet("Experience", experience)),
             new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.BattlesUnlocked)));
         accounts.Save(member);
@@ -103,6 +105,20 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         await using var _ = game;
         game.Step(() => WorldMapController.Inst!.CharacterPin?.CharacterPinObject != null, "the hero's piece");
         Assert.EndsWith($"_{skin:00}", WorldMapController.Inst!.CharacterPin!.LoadingCharacterPinAddress, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public async Task WhereTheFirstFightBeginsAtOnceNobodyIsAskedToPrepare()
+    {
+        var (game, map) = await OpenMapAsync(part: 0, step: 0);
+        await using var _ = game;
+        game.Step(() => map.NodeUIDictionary.Count > 0 && !map.InputBlocked, "the story");
+        var here = map.NodeUIDictionary.Values.Single(node => node.PartIndex == 0);
+        here.NodeSteps.Single(step => step.IsCurrentStep).Button.Click();
+        var go = here.SelectedStepPanel.ActionButton1;
+        Assert.Equal("[FIGHT]".Localize(), go.Label!.Text);
+        go.Button!.Click();
+        game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceStory, "the fight");
     }
 
     /// <summary>As by a double click on a slow machine.</summary>

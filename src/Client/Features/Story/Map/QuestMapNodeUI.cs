@@ -37,6 +37,11 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
 
     int[] Steps => ChapterQuestData?.GetPart(PartIndex)?.Steps ?? [];
 
+    /// <summary>Whether the next fight begins at once.</summary>
+    bool IsBeginning =>
+        QuestProgressUtility.GetCurrentProgressData(ParentMenu?.NetMember?.GetActiveHero()?.StoryQuestProgress) is { } place
+            && StoryHandler.IsBeginning(place);
+
     public void Initialize(WorldMapMenu parentMenu, Template stepPrefab, Action<int> onNodeSelected)
     {
         ParentMenu = parentMenu;
@@ -138,7 +143,7 @@ public sealed partial class QuestMapNodeUI : VyrnBehaviour, IPointerClick
                 StepType.None => "",
                 StepType.Conversation => "[TALK_HEADER]",
                 StepType.Reward => "[COLLECT_HEADER]",
-                _ => "[PREPARE_HEADER]",
+                _ => IsBeginning ? "[FIGHT]" : "[PREPARE_HEADER]",
             },
         };
     }
