@@ -224,17 +224,27 @@ public sealed class TextLayout
     }
 
     /// <summary>The text library outlines each run as it comes to it. Where the font or the colour changes, as between Japanese and
-    /// digits, that would lie on the last letter before: a 9 looked like a 5.</summary>
+    /// digits, that would lie on the last letter before: a 9 looked like a 5. It also paints dark letters thinner than white ones, so all
+    /// are white first.</summary>
     static void PaintLetters(TextBlock block, SKCanvas canvas, SKPoint corner, TextPaintOptions options)
     {
         var styles = block.FontRuns.Select(static run => (Style)run.Style).ToArray();
-        if (styles.Length < 2 || !Array.Exists(styles, static style => style.HaloWidth > 0))
+        var colors = styles.Select(static style => style.TextColor).Distinct().ToArray();
+        var isOutlined = Array.Exists(styles, static style => style.HaloWidth > 0);
+        if (Array.TrueForAll(colors, static color => color == SKColors.White) && (styles.Length < 2 || !isOutlined))
         {
             block.Paint(canvas, corner, options);
             return;
         }
-        PaintAs(static style => style.Modify(textColor: SKColors.Transparent));
-        PaintAs(static style => style.Modify(haloWidth: 0));
+        if (isOutlined) PaintAs(static style => style.Modify(textColor: SKColors.Transparent));
+        foreach (var color in colors)
+        {
+            using var filter = SKColorFilter.CreateBlendMode(color, SKBlendMode.Modulate);
+            using var tint = new SKPaint { ColorFilter = filter };
+            canvas.SaveLayer(tint);
+            PaintAs(style => style.Modify(textColor: style.TextColor == color ? SKColors.White : SKColors.Transparent, haloWidth: 0));
+            canvas.Restore();
+        }
         for (var i = 0; i < styles.Length; i++) block.FontRuns[i].Style = styles[i];
 
         void PaintAs(Func<Style, Style> change)

@@ -205,11 +205,22 @@ public sealed class TextTests : IDisposable
     {
         var look = new TextLook(Outline: 6, OutlineColor: Color.Black);
         var style = new TextStyle(20);
-        Assert.Equal(Paint(new TextRun("88", style)), Paint(new TextRun("8", style), new TextRun("8", style with { Color = Color.White })));
-
-        byte[] Paint(params TextRun[] runs) =>
-            new TextLayout([new TextSection(null, [.. runs])], TextAlignment.Left, width: null, look).Paint(2, margin: 8)!.Pixels!;
+        var twoColors = Paint(look, new TextRun("8", style), new TextRun("8", style with { Color = Color.White }));
+        Assert.Equal(Paint(look, new TextRun("88", style)), twoColors);
     }
+
+    /// <summary>On parchment, a text with a red word in it looked thinner than its neighbours.</summary>
+    [Fact]
+    public void DarkLettersAreAsStrongAsThoseThatAreTinted()
+    {
+        var style = new TextStyle(20);
+        Assert.Equal(CoverOf(style), CoverOf(style with { Color = Color.Parse("3a2212") }));
+
+        static byte[] CoverOf(TextStyle style) => [.. Paint(default, new TextRun("8", style)).Where((_, i) => i % 4 == 3)];
+    }
+
+    static byte[] Paint(TextLook look, params TextRun[] runs) =>
+        new TextLayout([new TextSection(null, [.. runs])], TextAlignment.Left, width: null, look).Paint(2, margin: 8)!.Pixels!;
 
     [Fact]
     public void OnlySharpPicturesOfTheTextAreDrawnAndARestingTextIsPaintedOnce()
