@@ -112,6 +112,20 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         Assert.All(numbers, number => Assert.Equal(number.Measure(null).Y, number.TextSize.Y, tolerance: 1));
     }
 
+    /// <summary>A price that took a second line was hardly to be read.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhatItCostsToHurryAnErrandIsReadInOneLine(LanguageType language)
+    {
+        var screen = Open(AssetAddressConstants.Menu_Tavern, language);
+        var menu = Finding.FindAll<TavernMenu>().Single();
+        menu.ToggleOnTab((int)TavernMenu.TavernTabType.MinionMissions);
+        Settle(screen);
+        var price = menu.ActivePanel!.Object.GetComponentsInChildren<Button>().SelectMany(button =>
+            button.Object.GetComponentsInChildren<Label>()).First(label => label.Text.Contains("coin", StringComparison.Ordinal));
+        Assert.InRange(price.TextSize.Y, 0.7f * price.Measure(null).Y, price.Measure(null).Y);
+    }
+
     /// <summary>A long description pushed the question up under them.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>A mission: who goes or is away, for how long, and what it brings.</summary>
 sealed class MinionMissionRow : ItemRow<MinionMissionResource>
 {
-    const float Height = 148, SlotSize = 58, ActionWidth = 220, ActionHeight = 64;
+    const float Height = 148, SlotSize = 58, ActionWidth = 270, ActionHeight = 64;
 
     readonly Label name = Kit.Text("", bold: true), rewards = Kit.Text("", bold: true), bonus = Kit.Note(""),
         time = Kit.Text("", FontSizes.Note, alignment: Anchor.MiddleCenter);
@@ -16,6 +16,7 @@ sealed class MinionMissionRow : ItemRow<MinionMissionResource>
     public MinionMissionRow()
     {
         action = TWButton.On(Kit.Button("", () => Act!(Item)));
+        action.Label!.Wraps = false;
         name.Wraps = false;
         name.MinimumSize = 16;
         rewards.Wraps = false;
