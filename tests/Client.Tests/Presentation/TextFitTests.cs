@@ -126,6 +126,18 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         Assert.InRange(price.TextSize.Y, 0.7f * price.Measure(null).Y, price.Measure(null).Y);
     }
 
+    /// <summary>Some had smaller letters than the next one.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void TheNamesOfAllHelpPagesHaveOneSize(LanguageType language)
+    {
+        Open(AssetAddressConstants.Menu_HelpCenter, language);
+        var names = Finding.FindAll<HelpCenterMenu>().Single().ActivePanel!.Object.GetComponentsInChildren<Label>()
+            .Where(label => label.FontSize == FontSizes.Heading).ToArray();
+        Assert.NotEmpty(names);
+        Assert.All(names, name => Assert.True(name.TextSize.Y > 0.95f * name.Measure(name.Rectangle!.Width).Y, name.Text));
+    }
+
     /// <summary>A long description pushed the question up under them.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

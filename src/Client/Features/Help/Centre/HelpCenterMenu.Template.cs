@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class HelpCenterMenu
 {
-    static readonly Vector2 tileSize = new(520, 132);
+    static readonly Vector2 tileSize = new(520, 152);
 
     [Template(AssetAddressConstants.Menu_HelpCenter)]
     static SceneObject Build() => Build(SystemBarModeType.Full);
