@@ -138,6 +138,15 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         Assert.All(names, name => Assert.True(name.TextSize.Y > 0.95f * name.Measure(name.Rectangle!.Width).Y, name.Text));
     }
 
+    /// <summary>In one line it was smaller than anything beside it.</summary>
+    [Fact]
+    public void TheShopOfAnAdventureHasTwoLinesForItsName()
+    {
+        Open(AssetAddressConstants.Menu_AdventureMap, LanguageType.English);
+        var name = Finding.FindAll<AdventureMapMenu>().Single().Supplies.ShopButton.Name;
+        Assert.True(name.TextSize.Y > name.Measure(null).Y, $"{name.TextSize}");
+    }
+
     /// <summary>A long description pushed the question up under them.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

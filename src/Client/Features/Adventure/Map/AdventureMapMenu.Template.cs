@@ -59,6 +59,9 @@ sealed class AdventureMapLayout : WindowLayout
         var width = Engine.Screen.Width - 2 * margin;
         Title.At(margin, SystemBarLook.GetBottom(IsNarrow) + NarrowMargin / 2, IsNarrow ? width : TitleWidth, TitleHeight);
         foreach (var tile in new[] { Gear, Supplies.ShopButton }) tile.SetNarrow(IsNarrow);
+        // Its name has all the room.
+        Supplies.ShopButton.About.SetActive(false);
+        Supplies.ShopButton.Name.Wraps = true;
         // Where the cards stand above the bottles, they make room for them.
         var tray = IsNarrow && Supplies.Potions.ActiveSelf ? WideFloor + Gap : 0;
         var health = IsNarrow ? width - floor - 2 * NarrowTileWidth - 3 * Gap : HealthWidth;

@@ -45,7 +45,6 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var revive = TWButtonCost.Create(() => getMenu().ButtonReviveWithGems(), "button");
         revive.SetText("[ADVENTURE_REVIVE]");
         var shop = HubTile.Create("SA_MenuIcons[tag]", "[ADVENTURE_SHOP]", Kit.Note("").Object, () => getMenu().ButtonShowShop());
-        shop.About.SetActive(false);
         var keeper = new TWImage { Image = shop.Picture };
         shop.Picture.Object.Add(keeper);
         var health = Kit.Panel(Kit.Row(8, Kit.Text("[ADVENTURE_WOUNDS]", bold: true).Object.Growing(), flask.Object), life.Object);
