@@ -25,6 +25,18 @@ public sealed class LoadoutCellTests(ServerContentFixture fixture) : IDisposable
         Assert.False(cell.CollectableButton.ElementGroup.ActiveSelf);
     }
 
+    /// <summary>Gems of every kind fill it, not only those that it makes.</summary>
+    [Fact]
+    public void AnUltimateSpellAsksForNoGemOfOneKind()
+    {
+        var cell = LoadoutCollectableCellView.CreateForSpell(LoadoutResource.UltimateSpellEquipSlot);
+        bench.Place(cell.Object);
+        var data = DataManager<SpellData>.Inst!.AllData!.First(spell => spell.IsUltimateSpell);
+        cell.SetData(new SpellDataProgress(data.Id, 5, 0, 0, 0, 0, 0), bench.Member, showLoadoutMode: false);
+        Assert.False(cell.CollectableButton!.IconElement!.Object.ActiveInHierarchy);
+        Assert.Equal("Match 20 gems", cell.CollectableButton.LabelElement!.Text);
+    }
+
     [Fact]
     public void TheSignOfASetGoesWithThePiece()
     {

@@ -141,12 +141,12 @@ public partial class CollectableButton : VyrnBehaviour
             ? TextUtility.ColorString(ColorPaletteManager.GetColorForElement(element), manaCost.Localize()) : manaCost.Localize());
     }
 
-    /// <summary>For ultimate spells, which want gems of their own kind.</summary>
-    public void SetGemCost(int gemType, int count)
+    /// <summary>For ultimate spells, which every match fills. A picture of one gem would ask for that one.</summary>
+    public void SetGemCost(int count)
     {
         ElementGroup?.SetActive(true);
-        IconElement?.SetImageAddress(AssetAddressUtility.GemTypeIcon(gemType));
-        LabelElement?.SetLocalizedText(count.Localize());
+        IconElement?.Object.SetActive(false);
+        LabelElement?.SetLocalizedText("[N_MATCHED_GEMS]", count);
     }
 
     public void SetRandomElement()

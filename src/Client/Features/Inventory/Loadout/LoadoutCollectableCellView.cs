@@ -87,7 +87,7 @@ public partial class LoadoutCollectableCellView : VyrnBehaviour
         if (collectable.GetBaseData<SpellData>() is { } spell)
         {
             var cost = spell.ManaCost.SafeGet(0);
-            if (spell.IsUltimateSpell && spell.GetUltimateGemType() is >= 0 and var gem) CollectableButton?.SetGemCost(gem, cost);
+            if (spell.IsUltimateSpell) CollectableButton?.SetGemCost(cost);
             else CollectableButton?.SetElementWithManaCost((int)spell.ManaSource, cost);
             EquipSlotIcon?.SetImageAddress(AssetAddressUtility.SpellLoadoutIcon(SpellEquipSlot));
         }
