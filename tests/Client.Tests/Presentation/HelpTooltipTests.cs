@@ -48,6 +48,16 @@ public sealed class HelpTooltipTests(ServerContentFixture fixture) : IDisposable
         Assert.InRange(panel.Icon!.Image!.Rectangle!.Width, 1, width);
     }
 
+    /// <summary>As on its sheet.</summary>
+    [Fact]
+    public void TheElementOfAnEnemyIsNamedBesideItsSign()
+    {
+        var card = GameHelpTooltip.Create();
+        var enemy = DataManager<CharacterData>.Get(CharacterData.BASE_ENEMY_CHARACTER_ID)!;
+        card.SetCharacterData(enemy);
+        Assert.Equal((enemy.ElementAffinity.Localize(), true), (card.ElementLabel.Text, card.ElementLabel.Object.ActiveSelf));
+    }
+
     /// <summary>Also when the next one comes while the last is between its end and its start.</summary>
     [Fact]
     public void ALongTextRollsAndAShortOneStandsStill()

@@ -7,9 +7,9 @@ public sealed partial class GameHelpTooltip
     public new static GameHelpTooltip Create()
     {
         TWImage source = Sign(), target = Sign(), slot = Sign();
-        Label costTitle = Fact(), cost = Fact(), level = Fact(), rarity = Fact();
+        Label costTitle = Fact(), cost = Fact(), level = Fact(), rarity = Fact(), element = Fact();
         costTitle.Color = Palette.Quiet;
-        var facts = Kit.Row(10, source.Image!, target.Image!, slot.Image!, costTitle, cost, level, rarity);
+        var facts = Kit.Row(10, source.Image!, element, target.Image!, slot.Image!, costTitle, cost, level, rarity);
         facts.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         return Build(parts => new GameHelpTooltip
         {
@@ -18,7 +18,7 @@ public sealed partial class GameHelpTooltip
             IconMaskFrame = parts.MaskFrame, HeaderBackground = parts.Header,
             IconMask = parts.Mask, IconGroup = parts.IconGroup, AlphaGroup = parts.Group, SpellManaSourceIcon = source,
             StatusEffectTargetIcon = target, SpellEquipSlotIcon = slot, ManaCostTitleLabel = costTitle, ManaCostLabel = cost,
-            LevelLabel = level, RarityLabel = rarity,
+            LevelLabel = level, RarityLabel = rarity, ElementLabel = element,
         }, facts);
     }
 

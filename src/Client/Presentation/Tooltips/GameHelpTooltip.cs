@@ -9,6 +9,8 @@ public sealed partial class GameHelpTooltip : HelpTooltip
     public required Label ManaCostLabel { get; init; }
     public required Label LevelLabel { get; init; }
     public required Label RarityLabel { get; init; }
+    /// <summary>Of an enemy, beside its sign.</summary>
+    public required Label ElementLabel { get; init; }
     public required TWImage SpellManaSourceIcon { get; init; }
     public required TWImage StatusEffectTargetIcon { get; init; }
     public required TWImage SpellEquipSlotIcon { get; init; }
@@ -106,8 +108,11 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         {
             RarityIndex = (int)RarityType.Mythic,
         });
-        SpellManaSourceIcon.SetImageAddress(
-            (int)character.ElementAffinity is >= 0 and var element ? AssetAddressUtility.ElementAffinityInteraction(element) : "");
+        if (character.ElementAffinity != ElementType.None)
+        {
+            SpellManaSourceIcon.SetImageAddress(AssetAddressUtility.ElementAffinityInteraction(character.ElementAffinity));
+            ShowFact(ElementLabel, character.ElementAffinity.Localize());
+        }
         EnlargeIcon(PassiveAbilityIconSizeIncrease);
     }
 
@@ -127,16 +132,21 @@ public sealed partial class GameHelpTooltip : HelpTooltip
         ResetIconSize();
         foreach (var icon in new[] { SpellManaSourceIcon, StatusEffectTargetIcon, SpellEquipSlotIcon }) icon.ClearImage();
         ShowFacts("", "", "", "");
+        ShowFact(ElementLabel, "");
         Init(data);
     }
 
     void ShowFacts(string costTitle, string cost, string level, string rarity)
     {
-        foreach (var (label, text) in new[] {
-            (ManaCostTitleLabel, costTitle), (ManaCostLabel, cost), (LevelLabel, level), (RarityLabel, rarity) })
-        {
-            label.SetLocalizedText(text);
-            label.Object.SetActive(text.Length > 0);
-        }
+        ShowFact(ManaCostTitleLabel, costTitle);
+        ShowFact(ManaCostLabel, cost);
+        ShowFact(LevelLabel, level);
+        ShowFact(RarityLabel, rarity);
+    }
+
+    static void ShowFact(Label label, string text)
+    {
+        label.SetLocalizedText(text);
+        label.Object.SetActive(text.Length > 0);
     }
 }
