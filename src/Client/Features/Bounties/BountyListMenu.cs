@@ -11,6 +11,8 @@ public abstract class BountyListMenu : VyrnMenu, IListSource
     /// <summary>-1 while none is chosen.</summary>
     public int SelectedTaskIndex { get; protected set; } = -1;
 
+    public override bool AwaitsNewDay => true;
+
     protected ClientRoom_Tavern? Room => Owner?.GetCurrentRoomController<TavernRoomController>()?.TavernRoom;
 
     public override void LoadData(MenuData? menuData)

@@ -24,8 +24,6 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     public TaskData?[] ActiveTasks { get; private set; } = [];
     public int UncollectedRewardsCount { get; private set; }
 
-    public override bool AwaitsNewDay => true;
-
     public override void OnEnter()
     {
         RefreshData();
