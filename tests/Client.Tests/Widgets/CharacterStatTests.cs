@@ -146,6 +146,18 @@ public sealed class CharacterStatTests(ServerContentFixture fixture) : IDisposab
             TitlesOn<CharacterSimpleGearSetEffectDisplay>(hero));
     }
 
+    /// <summary>Nobody begins with a ring, but Sleet Wall can be learned by all.</summary>
+    [Fact]
+    public void ResistanceThatASpellHasGivenStandsOnTheSheetAlsoOfWhoeverWearsNone()
+    {
+        using var battle = new PlayedBattle(new BattleSetup(400001, 1, 1, 11), fixture.Content);
+        var hero = battle.Game.PlayerCharacter;
+        Assert.Equal(0, hero.Stats.Resistance);
+        hero.HealAmount(BattleActionHeal.HealType.Resistance, 12, out _, addBonusHealing: false);
+        Assert.Equal(["12"], On<CharacterBonusStatDisplay, string>(
+            hero, tiles => tiles.Where(tile => tile.Title.Text == "[STAT_RESISTANCE_HEADER]").Select(tile => tile.Value!.Text)));
+    }
+
     /// <summary>What an enemy announces is there until it strikes.</summary>
     [Theory]
     [InlineData(-1, false)]

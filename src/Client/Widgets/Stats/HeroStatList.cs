@@ -77,8 +77,9 @@ public partial class HeroStatList : VyrnBehaviour, IListSource
         Show(HeroPrimaryStatResistance, "Resistance", Now("Resistance", fighter?.Resistance));
         Show(HeroPrimaryStatBlock, "Block", stats.GetDisplayableStat("Block", compareToStats, label: StatLabel.Caps));
 
+        // Spells also protect who wears nothing.
         CharacterSimpleDisplayStatData? Now(string name, ProgressMaxValue? left) => stats.GetDisplayableStat(
-            name, label: StatLabel.Caps) is { } stat
+            name, label: StatLabel.Caps, forceGetValue: left is { Current: > 0 }) is { } stat
             ? stat with { Value = left is { } now ? now.Current.Localize() : stat.Value } : null;
 
         void Show(CharacterBonusStatDisplay display, string name, CharacterSimpleDisplayStatData? stat)
