@@ -401,6 +401,7 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
     [InlineData("0", "20", "20")]
     [InlineData("0", "99", "50")]
     [InlineData("", "-3", "0")]
+    [InlineData("", "", "0")]
     public void ALevelIsReadAsItIsMeant(string before, string typed, string shown)
     {
         using var bench = new KingdomBench(fixture, 3);

@@ -33,7 +33,7 @@ sealed class KingdomSettingField
     public string ChangedMessage => Input.Text == "" && filled != "" ? KingdomChanges.NoMessage : ChangedText;
 
     /// <summary>−1 for a number that nobody has touched.</summary>
-    public int ChangedNumber => Input.Text != filled && ReadNumber(Input.Text) is { } number ? number : -1;
+    public int ChangedNumber => Input.Text == filled ? -1 : ReadNumber(Input.Text);
 
     public static KingdomSettingField OfText(int limit, Action onChanged)
     {
@@ -48,16 +48,13 @@ sealed class KingdomSettingField
         // What is too large becomes the largest, not its own first digits.
         (input.Content, input.CharacterLimit) = (InputContent.Number, 1 + most.ToString(CultureInfo.InvariantCulture).Length);
         input.Object.Sized(NumberWidth, flexible: 0);
-        input.EditEnded = text =>
-        {
-            if (ReadNumber(text) is { } number) input.Text = Math.Min(number, most).ToString(CultureInfo.InvariantCulture);
-        };
+        input.EditEnded = text => input.Text = Math.Min(ReadNumber(text), most).ToString(CultureInfo.InvariantCulture);
         return new(input, onChanged);
     }
 
-    /// <summary>Less than nothing is nothing.</summary>
-    static int? ReadNumber(string text) =>
-        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Max(0, number) : null;
+    /// <summary>Less than nothing is nothing, and so is an empty field.</summary>
+    static int ReadNumber(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? Math.Max(0, number) : 0;
 
     /// <param name="keepsTouched">What the player has written stays.</param>
     public void Fill(string text, bool keepsTouched)
