@@ -26,6 +26,15 @@ public class SimpleTooltipButton : VyrnBehaviour
     public string GetStyleAddressableLocation() =>
         ToolTipStyle == ToolTipType.PointedBox ? AssetAddressConstants.Menu_SimpleTooltipPointed : AssetAddressConstants.Menu_SimpleTooltip;
 
+    /// <summary>Lets a picture be pressed, and explain itself.</summary>
+    public SceneObject Explain(Image picture)
+    {
+        picture.RaycastTarget = true;
+        picture.Object.Add(this);
+        picture.Object.Add(new VyrnButton { Clicked = OnButtonPressed });
+        return picture.Object.Framed();
+    }
+
     public void OnButtonPressed()
     {
         if (!Active || MenuSystem.Get(MenuSystem.LayerType.Popup) is not { } popups) return;

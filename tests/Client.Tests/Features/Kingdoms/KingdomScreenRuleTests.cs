@@ -239,6 +239,24 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Beside the foe's name it might be taken for the foe's.</summary>
+    [Fact]
+    public void TheShieldAtTheWallTellsWhatItDoes()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        var menu = bench.Open(KingdomMenu.TabType.Defense);
+        menu.KingdomData!.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            menu.KingdomData.GetActiveKingdomDefenseProgress()!.ResourceId, new ChangeIntSet("SpiritShieldActive", 1))));
+        menu.RefreshData();
+        var shield = ((KingdomMenuTabDefense)menu.ActivePanel!).SpiritShield;
+        Assert.True(shield.ActiveInHierarchy);
+        Assert.NotNull(shield.GetComponentInChildren<VyrnButton>());
+        shield.GetComponentInChildren<VyrnButton>()!.Click();
+        bench.Frames(30);
+        var tooltip = Assert.IsType<TooltipMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Contains(tooltip.Object.GetComponentsInChildren<Label>(), label => label.Text == "[SPIRIT_SHIELD_DESC]".Localize());
+    }
+
     /// <summary>It comes by mail when the boss has gone, and only to those who are still there.</summary>
     [Theory]
     [InlineData(0, "[LEAVE_KINGDOM_CONFIRM]")]

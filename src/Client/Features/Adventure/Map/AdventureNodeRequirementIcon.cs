@@ -13,10 +13,9 @@ public sealed class AdventureNodeRequirementIcon : VyrnBehaviour
         var picture = Kit.Icon("SA_MenuIcons[battle]", Size);
         var tip = new SimpleTooltipButton();
         var icon = new AdventureNodeRequirementIcon { Icon = new TWImage { Image = picture }, ToolTip = tip };
-        foreach (var part in (Component[])[icon, icon.Icon, tip, new VyrnButton { Clicked = tip.OnButtonPressed }])
-            picture.Object.Add(part);
-        picture.Object.Framed();
-        picture.RaycastTarget = true;
+        picture.Object.Add(icon);
+        picture.Object.Add(icon.Icon);
+        tip.Explain(picture);
         return icon;
     }
 

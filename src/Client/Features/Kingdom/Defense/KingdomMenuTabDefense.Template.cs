@@ -27,7 +27,9 @@ public sealed partial class KingdomMenuTabDefense
         var rankTitle = Kit.Text("", bold: true);
         var nobody = Kit.Text("[NO_LEADERBOARD_ENTRIES]", color: Palette.Quiet, alignment: Anchor.MiddleCenter).Object.Growing();
         (Label Name, Label Value)[] facts = [.. Enumerable.Range(0, 3).Select(_ => (Kit.Note(""), Kit.Text("", bold: true)))];
-        var shield = Kit.Icon("SA_KingdomMenu[icon_activity_purchasedspiritshield]", ElementSize).Object;
+        // Beside the foe's name it might be taken for the foe's.
+        var shield = new SimpleTooltipButton { TitleText = "[SPIRIT_SHIELD]", DisplayedText = "[SPIRIT_SHIELD_DESC]" }
+            .Explain(Kit.Icon("SA_KingdomMenu[icon_activity_purchasedspiritshield]", ElementSize));
         var bossElement = new TWImage { Image = element };
         var figure = new SceneObject("Boss", new RectTransform()) { boss };
         var clock = Kit.Hourglass(time);
