@@ -360,11 +360,9 @@ public sealed class LessonTests(ServerContentFixture fixture)
     public async Task WhoFallsBeforeALessonComesIsTaughtLater()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var battle = FightWithOneLessonLeft(game, Tutorials.Id.HeroicEffort);
-        var hero = battle.Rules.PlayerCharacter.CharacterId;
-        battle.Happen(rules => new BattleActionCauseStatusEffect(
-            hero, Constants.HEROIC_EFFORT_STATUS_ID, 3, hero, 1, rules, ElementType.None, canCleanse: false));
-        battle.Happen(rules => new BattleActionKill(hero, rules.EnemyCharacter.CharacterId, rules));
+        var battle = FightBeforeTheLessonOfAnEffort(game);
+        battle.Happen(static rules =>
+            new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
         battle.GoOnOnServer();
         game.WaitForMenu<RevivePlayerConfirmationMenu>(LayerType.Primary).CloseMenu();
         var isTaught = false;
@@ -381,10 +379,7 @@ public sealed class LessonTests(ServerContentFixture fixture)
     public async Task NoLessonLiesOverWhatThePlayerReads()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var battle = FightWithOneLessonLeft(game, Tutorials.Id.HeroicEffort);
-        var hero = battle.Rules.PlayerCharacter.CharacterId;
-        battle.Happen(both => new BattleActionCauseStatusEffect(
-            hero, Constants.HEROIC_EFFORT_STATUS_ID, 3, hero, 1, both, ElementType.None, canCleanse: false));
+        var battle = FightBeforeTheLessonOfAnEffort(game);
         battle.Controller.OnControllerEvent(VyrnMenu.ControllerEvent_Start, null);
         var sheet = game.WaitForMenu<BattleGameCharacterSummaryMenu>(LayerType.Primary);
         for (var i = 0; i < 240; i++) game.Engine.Frame(1 / 60f);
@@ -392,6 +387,15 @@ public sealed class LessonTests(ServerContentFixture fixture)
         sheet.CloseMenu();
         Assert.Equal(Tutorials.StepId.HeroicEffort, game.WaitForMenu<TutorialMenu>(LayerType.Popup).CurrentID);
         Assert.Empty(game.Errors);
+    }
+
+    static BattleOnScreen FightBeforeTheLessonOfAnEffort(PlayedGame game)
+    {
+        var battle = FightWithOneLessonLeft(game, Tutorials.Id.HeroicEffort);
+        var hero = battle.Rules.PlayerCharacter.CharacterId;
+        battle.Happen(rules => new BattleActionCauseStatusEffect(
+            hero, Constants.HEROIC_EFFORT_STATUS_ID, 3, hero, 1, rules, ElementType.None, canCleanse: false));
+        return battle;
     }
 
     /// <summary>One a turn, in battles of the first chapter.</summary>

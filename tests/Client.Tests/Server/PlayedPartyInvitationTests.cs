@@ -386,18 +386,24 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task OnlyWhoeverLeavesOthersBehindReadsOfThem()
+    static PartyMenu FoundParty(PlayedGame game)
     {
-        await using var game = await PlayedGame.StartAsync(fixture);
-        ComeHome(game);
-        using var friend = new Neighbour(game, "Odo");
         game.WaitForHub();
         MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
         var table = game.WaitForMenu<PartyMenu>(Primary);
         table.ButtonCreateParty();
         game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
         game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
+        return table;
+    }
+
+    [Fact]
+    public async Task OnlyWhoeverLeavesOthersBehindReadsOfThem()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ComeHome(game);
+        using var friend = new Neighbour(game, "Odo");
+        var table = FoundParty(game);
         AskToLeave("[LEAVE_PARTY_ALONE_CONFIRM]").OnButtonCancel();
         friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
         friend.Await(((ClientRoom_Party)friend.Client.PrimaryRoom!).Do_PartyJoin(game.Client.PartyId, false, 0));
@@ -422,12 +428,7 @@ public sealed class PlayedPartyInvitationTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture);
         ComeHome(game);
         using var other = new Neighbour(game, "Odo");
-        game.WaitForHub();
-        MenuSystem.BeginOpenMenu(Primary, AssetAddressConstants.Menu_Party);
-        var table = game.WaitForMenu<PartyMenu>(Primary);
-        table.ButtonCreateParty();
-        game.WaitForMenu<CreatePartyMenu>(Popup).ButtonCreateParty();
-        game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
+        var table = FoundParty(game);
         var invitations = FindInvitations();
         var room = (ClientRoom)game.Client.PrimaryRoom!;
         var mute = room.Do_BlockChatMessages(other.Member.MemberId, "Odo");
