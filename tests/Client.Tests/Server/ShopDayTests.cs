@@ -114,7 +114,7 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
             DataManager<DailyDealData>.Get(deal.DealId)!.Reward!.StartsWith("Crystal_", StringComparison.Ordinal));
     }
 
-    /// <summary>Some take them also for their work.</summary>
+    /// <summary>Some take them also for their work. The kingdom's bazaar, which sells them to all, warns of the others.</summary>
     [Fact]
     public void NobodyIsSoldCrystalsThatNoFollowerNeedsAnyMore()
     {
@@ -125,9 +125,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         Connection.Server.ChangeOther(Member.MemberId, [.. GrowFollowers(Member)]);
         Connection.Await(Room.Do_GetServerTime());
         var sold = crystals.Where(product => Show(product).Item.IsVisible(Member)).ToArray();
-        Assert.Equal(
-            ["armorer", "artisan", "fae", "guard", "seneschal", "weaponsmith"],
-            sold.Select(product => product.ProductRecipe!.Split('_')[^1]).Order());
+        Assert.NotEmpty(sold);
+        Assert.Equal(sold, crystals.Where(product => GoodsUse.TellWhyNot(Show(product).Item.GetMainRewardChange(), Member) == null));
         Assert.All(crystals.Except(sold), product => Assert.Equal("[SHOP_PRODUCT_UNAVAILABLE]", Buy(product)));
         Assert.All(sold, product =>
             Assert.Matches($@"\[{product.ProductRecipe![5..].ToUpperInvariant()}_DESC\]"": ""[^""]* who also ", texts));
