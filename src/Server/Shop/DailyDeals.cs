@@ -38,14 +38,9 @@ sealed class DailyDeals(GameServer server, Member member)
     public List<ResourceChange> Draw(bool resetRefreshCount) =>
         DailyDealDataManager.GeneratePlayerDeals(member, server.Random, resetRefreshCount, IsOfUse);
 
-    /// <summary>Followers who are fully grown take no more crystals. The shop's own recipes know which ones.</summary>
-    bool IsOfUse(DailyDealData deal)
-    {
-        var products = ShopProductDataManager.GetByCategory(ShopMinorCategory.Evolution) ?? [];
-        return server.Recipes.Of(products.Select(product => product.ProductRecipe)).Values
-            .Where(recipe => recipe.Changes.OfType<ChangeIntAdd>().Any(goods => goods.ResourceType == deal.Reward))
-            .All(recipe => member.EvaluateChanges(recipe.Requirements, member.GetDate()));
-    }
+    /// <summary>Crystals are for followers who are there and need them.</summary>
+    bool IsOfUse(DailyDealData deal) => ResourceCache.FindFollowerOfCrystal(deal.Reward) is var owner
+        && (owner == 0 || member.TryGetFollower(owner, out var follower) && follower.NeedsCrystals);
 
     /// <summary>Nobody pays to see the same again, as heroes of high levels could: few deals are left for them.</summary>
     List<ResourceChange> DrawOthers()

@@ -88,7 +88,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         Assert.Equal(wanted.Order(), sold.Order());
     }
 
-    static IEnumerable<ResourceChange> GrowFollowers(Member member) => member.FollowerRetinue.Where(follower => follower.Type != Citadel)
+    static IEnumerable<ResourceChange> GrowFollowers(Member member, string exceptFor = "") => member.FollowerRetinue
+        .Where(follower => follower.Type != Citadel && follower.Type != exceptFor)
         .Select(follower => new ChangeNavigate(follower.Type,
             new ChangeIntSet("Level", follower.UpgradeLevelCap), new ChangeIntSet("CurrentRarity", follower.UpgradeRarityCap)));
 
@@ -112,6 +113,17 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
 
         void AssertNone() => Assert.DoesNotContain(Member.DailyDeals, deal =>
             DataManager<DailyDealData>.Get(deal.DealId)!.Reward!.StartsWith("Crystal_", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void CrystalsOfAnyFollowerAreForOneWhoStillNeedsThem()
+    {
+        EnterShop(member => GrowFollowers(member, exceptFor: Bard));
+        var made = Connection.Server.ChangeOther(Member.MemberId, new ChangeIntAddFollowerCrystal(300));
+        var drawn = made.Changes.OfType<ChangeIntAddFollowerCrystal>().Single().Then!.OfType<ChangeIntAdd>();
+        Assert.Equal(
+            new[] { Armorer, Artisan, Bard, Fae, Guard, Seneschal, Weaponsmith }.Select(ResourceCache.FollowerCrystalResourceName),
+            drawn.Select(crystal => crystal.ResourceType).Distinct().Order(StringComparer.Ordinal));
     }
 
     /// <summary>Some take them also for their work. The kingdom's bazaar, which sells them to all, warns of the others.</summary>

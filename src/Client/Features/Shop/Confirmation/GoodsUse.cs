@@ -5,9 +5,6 @@ namespace Ostrevan.Client;
 /// <summary>Why players may not want to pay for something.</summary>
 static class GoodsUse
 {
-    /// <summary>They take crystals for their work, too.</summary>
-    static readonly string[] paidInCrystals = ["Armorer", "Artisan", "Fae", "Guard", "Seneschal", "Weaponsmith"];
-
     /// <summary>None for most goods, and where something can take them. Looks tell how else they can be had.</summary>
     public static string? TellWhyNot(ResourceChange? goods, Member member)
     {
@@ -19,7 +16,7 @@ static class GoodsUse
         if (ResourceCache.HashType.GetValueOrDefault(hash) is not { } name) return null;
         if (name.StartsWith("Shard", StringComparison.Ordinal))
             return TellWhyNoShards([.. FindUsed(member).Where(used => ResourceCache.GetShardResourceHash(used.ShardType) == hash)], member);
-        var owner = Array.Find(ResourceCache.FollowerRoleHashes, role => ResourceCache.FollowerCrystalResourceName(role) == name);
+        var owner = ResourceCache.FindFollowerOfCrystal(name);
         return owner == 0 ? null : TellWhyNoCrystals(owner, member);
     }
 
@@ -28,8 +25,7 @@ static class GoodsUse
     {
         var name = ResourceCache.HashType[follower];
         if (!member.TryGetFollower(follower, out var owner) || owner.Level == 0) return CitadelDescription(name, locked: true).Localize();
-        return owner.Level >= owner.UpgradeLevelCap && !paidInCrystals.Contains(name)
-            ? "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(name).Localize()) : null;
+        return owner.NeedsCrystals ? null : "[CRYSTALS_NOT_NEEDED_BY_N]".Localize(CitadelFollowerName(name).Localize());
     }
 
     /// <param name="takers">What is levelled up with them.</param>

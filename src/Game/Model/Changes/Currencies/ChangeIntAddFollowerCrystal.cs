@@ -40,15 +40,18 @@ public class ChangeIntAddFollowerCrystal : NamedChange
 
     ResourceChange[] DrawCrystals(Member member, RNGoddess rng)
     {
+        // Once nobody needs any more, what was promised still comes.
+        var isAnyNeeded = member.FollowerRetinue.Exists(HasUseForCrystals);
         var crystals = new ResourceChange[Value];
         for (var i = 0; i < crystals.Length; i++)
         {
-            var follower = member.FollowerRetinue.GetRandom(rng, HasCrystals)
+            var follower = member.FollowerRetinue.GetRandom(rng, isAnyNeeded ? HasUseForCrystals : HasCrystals)
                 ?? throw new InvalidOperationException("No follower to give crystals of!");
             crystals[i] = new ChangeIntAdd(ResourceCache.GetFollowerCrystalResourceHash(follower.Type), 1);
         }
         return crystals;
 
         static bool HasCrystals(BuildingResource building) => building.Hash != Constants.Followers.CitadelHash;
+        static bool HasUseForCrystals(BuildingResource building) => HasCrystals(building) && building.NeedsCrystals;
     }
 }

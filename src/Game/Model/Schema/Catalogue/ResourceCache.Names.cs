@@ -26,6 +26,10 @@ public partial class ResourceCache
     public static string FollowerCrystalResourceName(int followerRoleHash) =>
         FollowerCrystalResourceName(HashType[followerRoleHash]);
 
+    /// <summary>The role whose crystals these are; 0 for anything else.</summary>
+    public static int FindFollowerOfCrystal(string? resource) =>
+        Array.Find(FollowerRoleHashes, role => FollowerCrystalResourceName(role) == resource);
+
     public static string MedalResourceType(LiveEventType liveEventType) => $"Medal{liveEventType}";
 
     public static string EventScore(LiveEventType liveEventType) => $"EventScore{liveEventType}";

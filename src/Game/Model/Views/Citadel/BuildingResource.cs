@@ -24,6 +24,9 @@ public class BuildingResource
     public bool HasWork => GameVariables.IsFollowerHarvester(this) || GameVariables.IsFollowerCrafter(this)
         || GameVariables.IsFollowerTrader(this) || GameVariables.IsFollowerPurchaseTrader(this);
 
+    /// <summary>Whoever is fully grown may still take them for their work.</summary>
+    public bool NeedsCrystals => Level < UpgradeLevelCap || Array.IndexOf(Constants.Followers.PaidInCrystals, Hash) >= 0;
+
     /// <summary>What is being made has been begun on the old terms. Whoever gathers only rests.</summary>
     public bool HasTimeToGrow => GameVariables.IsFollowerHarvester(this) || !HasWork || Timer == null;
 

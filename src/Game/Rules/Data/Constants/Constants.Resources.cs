@@ -32,6 +32,10 @@ public static partial class Constants
         public static readonly int MinerHash = ResourceCache.TypeHash[Miner];
         public static readonly int SeneschalHash = ResourceCache.TypeHash[Seneschal];
         public static readonly int FaeHash = ResourceCache.TypeHash[Fae];
+
+        /// <summary>They take crystals for their work, too.</summary>
+        public static readonly int[] PaidInCrystals =
+            [ArmorerHash, ResourceCache.TypeHash[Artisan], FaeHash, GuardHash, SeneschalHash, ResourceCache.TypeHash[Weaponsmith]];
     }
 
     public static class Resources
