@@ -6,5 +6,5 @@ public static class Handshake
     public const int Id = 2184;
 
     /// <summary>Raised with every change after which an older client or server would misread what the other one sends.</summary>
-    public const int ProtocolVersion = 18;
+    public const int ProtocolVersion = 19;
 }

@@ -237,18 +237,8 @@ public sealed class BattleHost : IDisposable
         : GameVariables.Inst.ChestStarsRequiredPerTier[Notes.ChestTier]
             * (float)(Instance.GetNumEnemies() - Instance.GetNumEnemiesRemaining()) / Math.Max(1, Instance.GetNumEnemies());
 
-    int CountOffersEarned(BattleGame game) => Instance.BattleInformation!.BattleType switch
-    {
-        BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon =>
-            GameVariables.Inst.DungeonKillsForAltar.Count(kills => kills <= game.EnemyKillCount),
-        BattleData.Type.LiveEvent => CountRestsEarned(game),
-        BattleData.Type.RuleSet => Notes.HasRests ? CountRestsEarned(game)
-            : Notes.KillsForAltars.Count(kills => kills <= game.EnemyKillCount),
-        _ => 0,
-    };
-
-    static int CountRestsEarned(BattleGame game) =>
-        game.EnemyKillCount / Math.Max(1, GameVariables.Inst.LiveEvent.ShowRestMenuPerKills);
+    int CountOffersEarned(BattleGame game) =>
+        new BattleStopRules(Instance.BattleInformation!.BattleType, Notes.KillsForAltars, Notes.HasRests).CountEarned(game.EnemyKillCount);
 
     void Offer(BattleGame game)
     {

@@ -38,8 +38,7 @@ public sealed class BattleRoom : GameRoom
         if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
         if (AdventureEvent is { } adventure)
         {
-            data.Pack(adventure.GetAdventureId());
-            data.Pack(adventure.Id);
+            DescribeMap(adventure.GetAdventureId(), adventure.Id, data);
             data.Pack(Host.Notes.IsResting);
         }
         if (Host.Instance.LiveEventData is not { } liveEvent) return data;
@@ -54,11 +53,16 @@ public sealed class BattleRoom : GameRoom
     void DescribeSeason(SeasonData season, Blob data)
     {
         if (battle.Plan.Mode != BattleMode.AdventureSeason) data.Pack(season);
-        else
-        {
-            data.Pack(season.AdventureId);
-            data.Pack(season.Id);
-        }
+        else DescribeMap(season.AdventureId, season.Id, data);
+    }
+
+    /// <param name="id">Of the event or the season that has the map.</param>
+    void DescribeMap(int adventureId, int id, Blob data)
+    {
+        data.Pack(adventureId);
+        data.Pack(Host.Notes.KillsForAltars);
+        data.Pack(Host.Notes.HasRests);
+        data.Pack(id);
     }
 
     void DescribeDuel(DuelPlan duel, Blob data)

@@ -35,6 +35,7 @@ sealed class BattleOnScreen(PlayedGame game, uint seed = 3, DevicePlayer? hand =
         var member = game.Client.Member!;
         var host = new BattleHost(battle, GearScoreDataManager.GetDataByLevel(level), game.Server!.Content, seed) { AsksPlayer = true };
         host.Notes.HasRests = host.Notes.IsResting = plan?.HasRests == true;
+        host.Notes.KillsForAltars = plan?.KillsForAltars ?? [];
         var rules = host.Join(member.MemberId, member.Name, hero, gameplay);
         if (plan is { RemainingLife: > 0 and var life })
             host.Do(new BattleActionSetCharacterLife(rules.PlayerCharacter.CharacterId, life, rules));

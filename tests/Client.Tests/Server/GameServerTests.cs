@@ -134,7 +134,8 @@ public sealed class GameServerTests(ServerContentFixture fixture) : IDisposable
             connection.Step(() => noise.GetConnected() || noise.GetClosed());
             var bytes = new byte[random.Next(1, 300)];
             random.NextBytes(bytes);
-            noise.Queue(i % 2 == 0 ? new Blob(bytes, 0, bytes.Length) : Blob.Of(2184, 18, "1", 0L, 0L, 0, 0L, 0, bytes.Length));
+            noise.Queue(i % 2 == 0 ? new Blob(bytes, 0, bytes.Length)
+                : Blob.Of(Reltor.Handshake.Id, Reltor.Handshake.ProtocolVersion, "1", 0L, 0L, 0, 0L, 0, bytes.Length));
             noise.Queue(new Blob(bytes, 0, bytes.Length));
             noise.Flush();
             connection.Server.Update();

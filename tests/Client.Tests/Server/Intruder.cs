@@ -78,7 +78,8 @@ sealed class Intruder : IDisposable
         inbox = new Inbox();
         lastFrame = 0;
         Await(socket.ConnectAsync(new Uri(server.Url), CancellationToken.None));
-        Send(Frame(Blob.Of(2184, 18, DeviceReport.Version, 0L, 0L, sessionId, sessionToken, Everything)));
+        Send(Frame(Blob.Of(
+            Reltor.Handshake.Id, Reltor.Handshake.ProtocolVersion, DeviceReport.Version, 0L, 0L, sessionId, sessionToken, Everything)));
         var welcome = Read()!;
         Assert.True(welcome.UnpackBool());
         (sessionId, sessionToken, nextRequest) = (welcome.UnpackInt(), welcome.UnpackLong(), welcome.UnpackInt() + 1);

@@ -306,6 +306,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             }
             else if (battle.IsOnTurn)
             {
+                AwaitGlow(game, battle, isNear: battle.Rules.EnemyKillCount < 2 && bags.Count < potions);
                 battle.StrikeEnemyDown();
                 battle.GoOnOnServer();
             }
@@ -315,6 +316,50 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
 
         static bool IsResting() =>
             MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is ChooseConsumablesMenu { InputBlocked: false };
+    }
+
+    /// <summary>As in dungeons.</summary>
+    [Fact]
+    public async Task WhoeverStandsBeforeAnAltarOnTheWayGlows()
+    {
+        const int usual = 400035;
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var known = DataManager<BattleData>.Get(usual)!;
+        var fight = new BattleData(known)
+        {
+            BattleType = BattleData.Type.RuleSet, EnemyIds = [.. Enumerable.Repeat(known.EnemyIds![0], 3)],
+        };
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(fight, level: 1, SampleHeroes.Create(1, StrongLevel), plan: new BattlePlan
+        {
+            Mode = BattleMode.AdventureEvent, AdventureEventId = 1, KillsForAltars = [2],
+        });
+        var altars = new List<int>();
+        while (!battle.Controller.IsGameOver)
+        {
+            battle.Step(() => battle.Controller.IsGameOver || battle.IsOnTurn || IsAtAltar(), "a turn or an altar");
+            if (IsAtAltar())
+            {
+                altars.Add(battle.Rules.EnemyKillCount);
+                battle.MakeStep();
+            }
+            else if (battle.IsOnTurn)
+            {
+                AwaitGlow(game, battle, isNear: battle.Rules.EnemyKillCount == 1);
+                battle.StrikeEnemyDown();
+                battle.GoOnOnServer();
+            }
+        }
+        Assert.Equal([2], altars);
+        Assert.Empty(game.Errors);
+
+        static bool IsAtAltar() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is DungeonAltarMenu { InputBlocked: false };
+    }
+
+    static void AwaitGlow(PlayedGame game, BattleOnScreen battle, bool isNear)
+    {
+        var portrait = battle.Controller.UI.GetCharacterPortrait(battle.Rules.EnemyCharacter.CharacterId)!;
+        game.Step(() => portrait.NotificationGroup!.Alpha == (isNear ? 1 : 0), $"glow {isNear} after {battle.Rules.EnemyKillCount} kills");
     }
 
     /// <summary>Before one has chosen a way.</summary>

@@ -94,10 +94,11 @@ public sealed partial class BattleGameController
     protected override void SelectDungeonAltar_OnEnter() => Stops.OfferAltars();
 
     /// <summary>A choice that the server has refused is offered again.</summary>
-    internal void Choose<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action offerAgain) where TRoom : class
+    internal void Choose<TRoom, TResult>(Func<TRoom, SyncInfo<TResult>?> request, Action offerAgain, Action? taken = null)
+        where TRoom : class
     {
         var state = CurrentState;
-        Ask(request, onRefused: () =>
+        Ask(request, _ => taken?.Invoke(), () =>
         {
             if (this.Exists() && CurrentState == state) offerAgain();
         });

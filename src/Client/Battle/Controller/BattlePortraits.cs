@@ -48,17 +48,19 @@ sealed class BattlePortraits(BattleGameController battle)
     float GetActiveEnemyPortraitNotificationAlpha()
     {
         // Whoever has beaten the last one is through.
-        if (battle.GameInstance.GetNumEnemiesRemaining() < 2) return 0;
-        var kills = battle.Game.EnemyKillCount;
-        var perRest = battle.Variables.LiveEvent.ShowRestMenuPerKills;
-        var isNear = battle.GetCurrentBattleData?.BattleType switch
-        {
-            // Without potions the fight goes on at once.
-            BattleData.Type.LiveEvent => perRest > 0 && kills % perRest == perRest - 1 && battle.NetMember?.HasPotions() == true,
-            BattleData.Type.Dungeon or BattleData.Type.ChallengeDungeon => battle.Variables.DungeonKillsForAltar.Contains(kills + 1),
-            _ => false,
-        };
-        return isNear ? 1 : 0;
+        if (battle.GameInstance.GetNumEnemiesRemaining() < 2 || battle.GetCurrentBattleData is not { } fought) return 0;
+        var map = battle.InstanceMenuController?.ClientGameRoom as ClientRoom_InstanceRuleSetAdventure;
+        var stops = new BattleStopRules(fought.BattleType, map?.KillsForAltars ?? [], map?.HasRests == true);
+        // Without potions the fight goes on at once.
+        return stops.IsNear(battle.Game.EnemyKillCount) && (!stops.AreRests || battle.Stops.HasPotions) ? 1 : 0;
+    }
+
+    /// <summary>The last potion may be drunk.</summary>
+    public void UpdateNotification()
+    {
+        if (battle.EnemyCharacter.IsDead) return;
+        battle.UI.GetCharacterPortrait(battle.EnemyCharacter.CharacterId)?.BeginSetNotificationAlpha(
+            GetActiveEnemyPortraitNotificationAlpha(), instant: false);
     }
 
     /// <summary>Whoever comes is marked, and the next one that waits takes the place of the fallen one.</summary>

@@ -53,6 +53,9 @@ sealed class BattleStops(BattleGameController battle)
 
     // At a rest.
 
+    /// <summary>Those that may be used in this fight.</summary>
+    public bool HasPotions => kinds.Any(kind => IsAllowed(kind) && battle.NetMember?.GetNumConsumables(kind) > 0);
+
     /// <summary>Whoever has nothing to drink goes on at once.</summary>
     public void OfferPotions()
     {
@@ -71,7 +74,8 @@ sealed class BattleStops(BattleGameController battle)
 
     public void OnPotionsSelected(ConsumableType[] potions)
     {
-        battle.Choose((IClientInstanceWithRests room) => room.Do_UsePotions(potions), ShowPotionSelectMenu);
+        battle.Choose((IClientInstanceWithRests room) => room.Do_UsePotions(potions), ShowPotionSelectMenu,
+            battle.Portraits.UpdateNotification);
         battle.UI.BeginSetPortraitAreaAlpha(1, FadeSeconds);
     }
 
