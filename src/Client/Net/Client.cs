@@ -36,6 +36,9 @@ public sealed class Client(
     /// <summary>The battle that the player had left cannot go on.</summary>
     public bool IsBattleGivenUp { get; internal set; }
 
+    /// <summary>What the player has got before the login, and could not see.</summary>
+    public List<ResourceChange> UnseenGains { get; internal set; } = [];
+
     public LuaManager? LuaManager { get; } = luaManager;
     public ITextAssets? AssetManager { get; } = assetManager;
 

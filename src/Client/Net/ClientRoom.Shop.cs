@@ -35,6 +35,9 @@ public abstract partial class ClientRoom
 
     public SyncInfo<List<ResourceChange>> Do_ResetMerchantVault() => Change(Requests.ResetMerchantVault);
 
+    /// <summary>From now on whoever is cut off has seen them.</summary>
+    public void Do_SeeGains() => Tell(Requests.SeeGains, default);
+
     public SyncInfo<List<ResourceChange>> Do_ToggleVIPBadge(bool visible) => Change(Requests.ShowVipBadge, visible);
 
     /// <summary>The result also tells why the server has refused.</summary>

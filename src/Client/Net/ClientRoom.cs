@@ -13,6 +13,7 @@ public abstract partial class ClientRoom : ReltorClientRoom
             Client.PartyInviteNews++;
         });
         SyncAcceptRegister(Requests.BattleGivenUp.Name, (_, _) => Client.IsBattleGivenUp = true);
+        SyncAcceptRegister(Requests.UnseenGains.Name, (_, message) => Client.UnseenGains = message.UnpackObject<List<ResourceChange>>());
     }
 
     /// <summary>A request has succeeded and its reply is applied. Failed requests are not told here.</summary>

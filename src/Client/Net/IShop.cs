@@ -13,4 +13,7 @@ public interface IShop
     /// <summary>Forgets what the player was short of.</summary>
     void ClearShopContext();
     void AddToPurchaseResultQueue(PurchaseResult? result);
+
+    /// <summary>What a new session begins with: the hub unpacks it.</summary>
+    void TakeUnseen(List<ResourceChange> gains);
 }

@@ -8,6 +8,8 @@ public static partial class Requests
     public static readonly Notice<Blob> TasksDone = new("Generic_UpdateTask");
     /// <summary>The battle that the player had left cannot go on.</summary>
     public static readonly Notice<ValueTuple> BattleGivenUp = new("Generic_BattleGivenUp");
+    /// <summary>What the account has got before the player was cut off, and could not see.</summary>
+    public static readonly Notice<List<ResourceChange>> UnseenGains = new("Generic_UnseenGains");
 
     // Of a battle: what it has brought, and what it opens by the way into it.
 

@@ -18,6 +18,9 @@ public static partial class Requests
     public static readonly Request<ValueTuple, ChangeSet> ResetMerchantVault = new("Generic_MerchantVaultReset");
     public static readonly Request<bool, ChangeSet> ShowVipBadge = new("Generic_ToggleVIPBadge");
 
+    /// <summary>The player sees what they have got last, from the shop or a chest.</summary>
+    public static readonly Request<ValueTuple, ValueTuple> SeeGains = new("Generic_SeeGains");
+
     // In the shop itself.
 
     public static readonly Request<(int Index, int Deal, bool IsVip, long Record), ChangeSet> BuyDailyDeal = new("Shop_PuchaseDailyDeal");

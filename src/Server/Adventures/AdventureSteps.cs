@@ -9,8 +9,10 @@ sealed class AdventureSteps(PlayedMap adventure, Recipes recipes)
 
     /// <summary>For rooms in which a map is played.</summary>
     /// <param name="find">The account may have changed since the last request.</param>
+    /// <param name="give">Makes those whose gains the player is shown.</param>
     public static void AnswerIn(
-        ServerRoom room, Session session, Func<PlayedMap> find, Func<IEnumerable<ResourceChange>, ChangeSet> change)
+        ServerRoom room, Session session, Func<PlayedMap> find, Func<IEnumerable<ResourceChange>, ChangeSet> change,
+        Func<IEnumerable<ResourceChange>, ChangeSet> give)
     {
         AdventureSteps Steps() => new(find(), session.Server.Recipes);
         room.Accept(Requests.CompleteStep, at => change([Steps().Pass(at.Node, at.Step)]));
@@ -18,7 +20,7 @@ sealed class AdventureSteps(PlayedMap adventure, Recipes recipes)
         room.Accept(Requests.UnlockBlocker, at => change(Steps().Unlock(at.Node, at.Step)));
         room.Accept(Requests.UnlockDateBlocker, at => change([Steps().UnlockByDate(at.Node, at.Step)]));
         room.Accept(Requests.CollectStepReward, at => change(Steps().Collect(at.Node, at.Step)));
-        room.Accept(Requests.BuyFromMerchant, deal => change(Steps().BuyFromMerchant(deal.Node, deal.Step, deal.Product, deal.Count)));
+        room.Accept(Requests.BuyFromMerchant, deal => give(Steps().BuyFromMerchant(deal.Node, deal.Step, deal.Product, deal.Count)));
         room.Accept(Requests.StartStepBattle, at => change(new AdventureBattles(session, find()).Start(at.Node, at.Step)));
     }
 

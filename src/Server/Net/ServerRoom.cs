@@ -106,6 +106,14 @@ public abstract class ServerRoom
     /// buy or are given always arrives, however full their purse is.</summary>
     protected ChangeSet Change(IEnumerable<ResourceChange> changes) => Count(Server.Accounts.Change(Member, changes, Server.Random));
 
+    /// <summary>As above, for what the player is shown in a list.</summary>
+    protected ChangeSet Give(IEnumerable<ResourceChange> changes)
+    {
+        var given = Change(changes);
+        Server.Gains.Add(Member.MemberId, given.Changes);
+        return given;
+    }
+
     /// <summary>Makes further changes as of the same moment: the client makes them all at once.</summary>
     protected void Extend(ChangeSet earlier, IEnumerable<ResourceChange> changes) =>
         earlier.AddChanges(Count(Server.Accounts.Change(Member, changes, Server.Random, date: earlier.Date)).Changes);

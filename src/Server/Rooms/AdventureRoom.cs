@@ -15,7 +15,7 @@ public sealed class AdventureRoom : GameRoom
         data = Find(context);
         map = PlayedMap.ReadMap(Server.Content, data.GetAdventureId());
         if (!Member.HasUnlockedAdventureEvents()) throw new RefusedException("[FEATURE_OPENS_LATER]");
-        AdventureSteps.AnswerIn(this, session, () => Adventure, Change);
+        AdventureSteps.AnswerIn(this, session, () => Adventure, Change, Give);
         AcceptRuns();
     }
 
@@ -55,6 +55,6 @@ public sealed class AdventureRoom : GameRoom
         Accept(Requests.CollectAdventureRewards, difficulty => Change(Runs.CollectRewards(difficulty)));
         Accept(Requests.ReviveInAdventure, _ => Change(Runs.Revive()));
         Accept(Requests.BuyFromAdventureShop, deal =>
-            Change(new AdventureTrade(Adventure, Server.Recipes).BuyFromShop(data.AvailableProducts, deal.Product, deal.Count)));
+            Give(new AdventureTrade(Adventure, Server.Recipes).BuyFromShop(data.AvailableProducts, deal.Product, deal.Count)));
     }
 }

@@ -86,6 +86,7 @@ public sealed class BattleRoom : GameRoom
     private protected override void RememberOpened(long chest, List<ResourceChange> contents)
     {
         if (battle.RememberOpened(chest, contents)) Server.Battles.Save(battle);
+        else base.RememberOpened(chest, contents);
     }
 
     Blob Play(Blob request)

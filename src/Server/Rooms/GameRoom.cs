@@ -12,10 +12,11 @@ public abstract class GameRoom : ServerRoom
         AcceptCollectables();
         AcceptChests();
         AcceptSettings();
-        Shop = new ShopCounter(session, this, Change);
+        Shop = new ShopCounter(session, this, Change, Give);
         Shop.AcceptPurchases();
         AcceptAccount();
         AcceptOthers();
+        Accept(Requests.SeeGains, _ => Server.Gains.Forget(Member.MemberId));
         new DeveloperDesk(session).AnswerInGame(this, Change);
     }
 
@@ -111,14 +112,15 @@ public abstract class GameRoom : ServerRoom
     }
 
     /// <summary>For whoever is cut off before they have seen what was in it.</summary>
-    private protected virtual void RememberOpened(long chest, List<ResourceChange> contents)
-    {
-    }
+    private protected virtual void RememberOpened(long chest, List<ResourceChange> contents) =>
+        Server.Gains.Add(Member.MemberId, contents);
 
     (ChangeSet, List<ResourceChange>, ResourceChange) EndMission(long mission, bool isPaid)
     {
         var (changes, contents, bonus) = Chests.EndMission(mission, isPaid);
-        return (Change(changes), contents.GetResourceRewardChanges().ToList(), bonus);
+        var made = Change(changes);
+        Server.Gains.Add(Member.MemberId, [.. contents, bonus]);
+        return (made, contents.GetResourceRewardChanges().ToList(), bonus);
     }
 
     // What players decide about themselves, and what they have seen.

@@ -73,7 +73,7 @@ public sealed class LiveEventRoom : GameRoom
         Accept(request, count =>
         {
             if (!Played.IsRunning || count != Played.Progress.ShopPurchaseCount) throw new RefusedException("[ERROR_OUT_OF_DATE]");
-            var bought = Change(Server.Recipes.ChangesOf(data.ShopCacheRecipeBase));
+            var bought = Give(Server.Recipes.ChangesOf(data.ShopCacheRecipeBase));
             Session.Push(this, Requests.AccountChanged, Apply(Played.Change(new ChangeIntAdd("ShopPurchaseCount", 1))));
             return (bought, describeRoom());
         });

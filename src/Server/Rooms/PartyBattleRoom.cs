@@ -58,8 +58,11 @@ public sealed class PartyBattleRoom : GameRoom
         fight.Leave(Member.MemberId);
     }
 
-    private protected override void RememberOpened(long chest, List<ResourceChange> contents) =>
-        Battle.HasChanged |= Fighter.RememberOpened(chest, contents);
+    private protected override void RememberOpened(long chest, List<ResourceChange> contents)
+    {
+        if (Fighter.RememberOpened(chest, contents)) Battle.HasChanged = true;
+        else base.RememberOpened(chest, contents);
+    }
 
     void Begin()
     {

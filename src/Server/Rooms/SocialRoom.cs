@@ -95,6 +95,6 @@ public sealed class SocialRoom : GameRoom
         var bazaar = new KingdomBazaar(Server, Member);
         var sale = bazaar.Sell(wanted);
         Session.Push(this, Requests.AccountChanged, Change(sale.Records));
-        return (Change(sale.Goods), bazaar.Book(wanted.Count));
+        return (Give(sale.Goods), bazaar.Book(wanted.Count));
     }
 }

@@ -1,7 +1,10 @@
 namespace Ostrevan.Server.Shop;
 
 /// <summary>Answers what players ask of the shop, wherever they are.</summary>
-sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
+/// <param name="give">Makes those whose gains the player is shown.</param>
+sealed class ShopCounter(
+    Session session, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change,
+    Func<IEnumerable<ResourceChange>, ChangeSet> give)
 {
     Member Member => session.Member!;
     Purchases Purchases => new(session);
@@ -26,7 +29,7 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     /// <summary>What is only answered in the shop itself.</summary>
     public void AcceptDeals()
     {
-        room.Accept(Requests.BuyDailyDeal, deal => change(Deals.Buy(deal)));
+        room.Accept(Requests.BuyDailyDeal, deal => give(Deals.Buy(deal)));
         room.Accept(Requests.RedrawDailyDeals, shown => change(Deals.Redraw(shown)));
         room.Accept(Requests.CollectDailyRewards, _ => GiveDailyRewards(), (_, refusal) => new PurchaseResult { ErrorMesssage = refusal });
     }
@@ -52,7 +55,7 @@ sealed class ShopCounter(Session session, ServerRoom room, Func<IEnumerable<Reso
     {
         var records = change(sales.SelectMany(sale => sale.Records));
         if (records.Changes.Count > 0) session.Push(room, Requests.AccountChanged, records);
-        return new PurchaseResult { ChangeSet = change(sales.SelectMany(sale => sale.Goods)), ErrorMesssage = "" };
+        return new PurchaseResult { ChangeSet = give(sales.SelectMany(sale => sale.Goods)), ErrorMesssage = "" };
     }
 
     (string, bool, ChangeSet) Check(string product, ResourceChangeChoice? choice) =>

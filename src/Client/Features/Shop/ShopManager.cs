@@ -266,6 +266,12 @@ public sealed class ShopManager : VyrnBehaviour, IShop
         ShowShopNotificationIfPurchaseMissed(result, TimeToShow);
     }
 
+    public void TakeUnseen(List<ResourceChange> gains)
+    {
+        queuedPurchaseResults.Clear();
+        if (gains.Count > 0) queuedPurchaseResults.Add(new PurchaseResult { ChangeSet = ChangeSet.Of(0, [.. gains]) });
+    }
+
     public void RemoveFromPurchaseQueue(PurchaseResult result) => queuedPurchaseResults.Remove(result);
     public bool PurchaseQueueResultExists(PurchaseResult result) => queuedPurchaseResults.Contains(result);
 

@@ -35,6 +35,7 @@ public sealed class GameManager : VyrnBehaviour
     {
         IShop.Current?.SetRecipes(netClient.ShopProductRecipes);
         IShop.Current?.LoadData();
+        IShop.Current?.TakeUnseen(netClient.UnseenGains);
         TWJAppsFlyerUtility.StartSdk(netClient.Member!);
         OnlineSessionManager.Inst?.RegisterForInvites();
         if (netClient.Member is not { Push_Device: true }) return;
