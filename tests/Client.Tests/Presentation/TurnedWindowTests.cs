@@ -125,6 +125,21 @@ public sealed class TurnedWindowTests(ServerContentFixture content)
         engine.Close();
     }
 
+    /// <summary>It stayed as wide as the old window was, with empty stripes above and below it.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(720, 1280)]
+    public void TheLoadingPictureJustCoversTheWindow(int width, int height)
+    {
+        var engine = Open(AssetAddressConstants.Menu_LoadingScreen, SampleAccounts.CreateMember(content.Content), width, height);
+        engine.Screen.Resize(height, width);
+        engine.Frame(0.1f);
+        var picture = Finding.FindAll<LoadingMenu>().Single().BackgroundImage!.Image!.Rectangle!.GetWorldArea();
+        Assert.Equal(engine.Screen.Height, picture.Height);
+        Assert.True(picture.Width >= engine.Screen.Width, $"{picture}");
+        engine.Close();
+    }
+
     Engine Open(string address, Member member, int width, int height)
     {
         var engine = OneGame.Begin();

@@ -223,8 +223,11 @@ public partial class LoadingMenu : VyrnMenu
         var background = new SceneObject("Background", new RectTransform().Stretch())
         {
             menu.BackgroundImage,
-            new SceneObject("Picture",
-                new RectTransform()) { picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = PictureRatio } },
+            // Stretched, it hears of a window that is turned.
+            new SceneObject("Picture", new RectTransform().Stretch())
+            {
+                picture, new AspectFitter { Mode = AspectMode.EnvelopeParent, Ratio = PictureRatio },
+            },
         };
         picture.Object.SetActive(false);
         return background;
