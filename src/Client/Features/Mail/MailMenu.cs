@@ -186,6 +186,8 @@ public sealed partial class MailMenu : VyrnMenu
         var waiting = CurrentMailCategory == MAIL_TYPE_GENERAL
             ? CurrentMails.Count(mail => IsInTime(mail) && FindChoice(mail) == null) : 0;
         ClaimAllButton.SetInteratable(waiting > 0);
+        // Elsewhere there is never anything to open.
+        ClaimAllButton.Object.SetActive(CurrentMailCategory == MAIL_TYPE_GENERAL);
         // One button is green: this, or that of the mail that is read when it is the only one.
         var isQuickest = waiting > 1 || waiting > 0 && CurrentMailResourceId == None;
         ClaimAllButton.Button!.SetCallToAction(isQuickest);

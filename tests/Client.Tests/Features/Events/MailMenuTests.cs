@@ -43,6 +43,21 @@ public sealed class MailMenuTests(ServerContentFixture fixture)
         Assert.Equal(!isReading, menu.Mails.View.ActiveCells.Cast<MailListEntry>().Any(entry => entry.MailResourceId == New));
     }
 
+    /// <summary>Invitations, news and what was taken out hold nothing for it, and it would be grey for ever.</summary>
+    [Fact]
+    public void OnlyThePostOffersToOpenAllGifts()
+    {
+        using var bench = new ListBench(
+            fixture, AssetAddressConstants.Menu_Mail, member => [Write(60_000_000, MailResource.MAIL_TYPE_GENERAL, member)]);
+        var menu = (MailMenu)bench.Menu;
+        var offering = menu.CategoryToggles.Keys.Where(category =>
+        {
+            menu.SelectCategory(category);
+            return menu.ClaimAllButton.Object.ActiveSelf;
+        });
+        Assert.Equal([MailResource.MAIL_TYPE_GENERAL], offering);
+    }
+
     [Fact]
     public void AmongOldLettersTheLastOneTakenOutIsTheFirst()
     {
