@@ -274,6 +274,21 @@ public sealed partial class DetailsPanelTests(ServerContentFixture fixture) : ID
         Assert.Equal(canPress, panel.ButtonSecondaryAction.IsInteractable());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAWeaponIsNeverPutAwayAndSaysWhy(bool isWeapon)
+    {
+        var item = bench.Member.Items.First(item => item.GetBaseData<ItemData>()!.Type == GearType.Weapon == isWeapon);
+        var slot = item.GetBaseData<ItemData>()!.Type.AsFirstEquipSlot();
+        bench.Member.ApplyChangeSet(ChangeSet.Of(0, [bench.Hero.GetEquipItemToActiveLoadoutChange(item.ResourceId, slot)]));
+        var panel = bench.Place(PanelItemData.Create(PanelParts.Worn));
+        panel.SetData(item.CreateLoadoutProgress(bench.Hero.Level), null, null, autoHideIfNull: false, showLoadoutIcon: false);
+        var note = panel.EquippedFooterInfo!;
+        Assert.Equal((!isWeapon, isWeapon), (panel.ButtonSecondaryAction!.IsInteractable(), note.ActiveSelf));
+        if (isWeapon) Assert.Equal("Only another weapon can take its place.", note.GetComponent<Label>()!.Text);
+    }
+
     /// <summary>Its talent, its set and its past.</summary>
     [Theory]
     [InlineData(true, true, "012")]

@@ -112,7 +112,7 @@ public abstract partial class PanelCollectableData
             });
         }
         if (buttons.Count == 0) return [];
-        EquippedFooterInfo = Kit.Note("[SPELL_STAYS]");
+        EquippedFooterInfo = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter);
         EquippedFooterInfo.SetActive(false);
         Footer = Kit.Row([.. buttons]);
         return parts.HasFlag(PanelParts.Floating) ? [EquippedFooterInfo, Footer] : [Kit.Spacer(), EquippedFooterInfo, Footer];

@@ -24,7 +24,7 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     public SceneObject? EquippedHeaderGroup { get; set; }
     public GearSlotIcon? EquippedSlotIcon { get; set; }
     public GearSlotLoadoutIcon? LoadoutEquippedSlotIcon { get; set; }
-    /// <summary>Stands in place of the buttons for what cannot be changed.</summary>
+    /// <summary>Says why what is worn cannot be taken off.</summary>
     public SceneObject? EquippedFooterInfo { get; set; }
     public SceneObject? Footer { get; set; }
     public IReadOnlyList<Graphic> ApplyRarityTint { get; set; } = [];
@@ -184,6 +184,8 @@ public abstract partial class PanelCollectableData : VyrnBehaviour
     {
         ButtonSecondaryAction?.SetInteratable(IsEquipped ? CanTakeOff(collectable) : collectable.CanBeConsumed(out _));
         ButtonSecondaryAction?.SetText(IsEquipped ? "[GEAR_UNEQUIP_HEADER]" : "[SALVAGE_HEADER]");
+        EquippedFooterInfo?.GetComponent<Label>()!.SetLocalizedText(collectable.IsGear() ? "[WEAPON_STAYS]" : "[SPELL_STAYS]");
+        EquippedFooterInfo?.SetActive(ButtonSecondaryAction != null && IsEquipped && !collectable.CanUnequip());
     }
 
     /// <summary>Where things are taken apart, what is worn is left alone.</summary>
