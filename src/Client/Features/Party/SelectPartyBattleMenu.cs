@@ -20,7 +20,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     public required Label ChapterLabel { get; init; }
     public required Label DifficultyLabel { get; init; }
     public required Label DifficultyLevelLabel { get; init; }
-    /// <summary>Tells what opens the harder ones.</summary>
+    /// <summary>Tells what opens the harder ones, and dungeons.</summary>
     public required Label HarderLabel { get; init; }
     public required PartyVisibilityChoice Visibility { get; init; }
 
@@ -127,12 +127,15 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         return reason.Localize((missing - Variables.DifficultyNumberOffset).ToNumeral());
     }
 
+    /// <summary>Whoever goes there alone follows the furthest of their heroes, a party its leader's own.</summary>
+    string DescribeDungeons() => offers.Dungeons.Count > 0 ? "" : "[PARTY_DUNGEONS_AFTER]".Localize(1.ToNumeral());
+
     public void CycleDifficulty(int difficulty)
     {
         CurrentDifficulty = difficulty;
         DifficultyLabel.SetLocalizedText(
             LocalizationCodesUtility.GetDifficulty(difficulty), (difficulty - Variables.DifficultyNumberOffset).ToNumeral());
-        HarderLabel.Text = DescribeHarder(difficulty);
+        HarderLabel.Text = string.Join('\n', new[] { DescribeHarder(difficulty), DescribeDungeons() }.Where(text => text != ""));
         ShowLevel();
     }
 

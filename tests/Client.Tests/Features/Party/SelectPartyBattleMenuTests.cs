@@ -24,6 +24,23 @@ public sealed class SelectPartyBattleMenuTests(ServerContentFixture fixture) : I
         Assert.EndsWith(reason, menu.HarderLabel.Text);
     }
 
+    /// <summary>Another of the player's heroes may have opened them long ago.</summary>
+    [Fact]
+    public void DungeonsThatAPartyCannotEnterYetTellWhatOpensThem()
+    {
+        Assert.Equal((true, ""), Read());
+        var hero = hub.Member.GetActiveHero()!;
+        hub.Change(new ChangeNavigate(hero.ResourceId, hero.StoryQuestProgress!.Update(700001, QuestData.GetProgressFlags(1, 0), null)));
+        Assert.Equal((false, "Dungeons, once your hero has finished chapter I"), Read());
+
+        (bool CanChoose, string Reason) Read()
+        {
+            var menu = Open(new PartyBattleOffers(hub.Member).Skirmishes[0], players: 1);
+            menu.CloseMenu();
+            return (menu.DungeonBattleTypeToggle.Interactable, menu.HarderLabel.Text);
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
