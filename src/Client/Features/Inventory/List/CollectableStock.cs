@@ -99,8 +99,7 @@ sealed class CollectableStock(Member member)
         if (IsForErrands && record is MinionDataProgress minion)
         {
             record = minion.AtWork();
-            // The arrow tells who does more in duels.
-            record.DisplayFlags &= ~CollectableUtility.FlagTypes.Improvement;
+            record.DisplayFlags = record.GetMarksAtWork();
         }
         Indices[record.ResourceId] = all.Count;
         all.Add(record);

@@ -87,16 +87,14 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
     protected override bool IsCollectableVaultItemEquipped(long resourceId) =>
         IsEquipping && NetMember.GetActiveLoadoutMinionEquipSlot(resourceId) >= 0;
 
-    /// <summary>The arrow tells who does more in duels, not who is back with a chest sooner. While a slot is filled, only that one counts.
-    /// </summary>
+    /// <summary>While a slot is filled, only that one counts.</summary>
     protected override int GetMarks(ICollectable minion)
     {
-        var others = minion.DisplayFlags & ~FlagTypes.Improvement;
-        if (CurrentVaultMode == CollectableVaultMode.Mission) return others;
+        if (CurrentVaultMode == CollectableVaultMode.Mission) return minion.GetMarksAtWork();
         if (!IsEquipping) return minion.DisplayFlags;
         var isGain = !IsCollectableVaultItemEquipped(minion.ResourceId)
             && minion.IsImprovementOn(NetMember.GetActiveLoadoutMinion(EquipMinionSlot), NetMember.GetActiveHero()!.Level);
-        return isGain ? others | FlagTypes.Improvement : others;
+        return isGain ? minion.DisplayFlags | FlagTypes.Improvement : minion.DisplayFlags & ~FlagTypes.Improvement;
     }
 
     /// <summary>Whoever searches for a word finds it whatever else is left out, but not against the rules of a fight.</summary>
