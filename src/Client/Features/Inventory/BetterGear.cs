@@ -9,8 +9,16 @@ static class BetterGear
             .Where(owned => (owned.Flags & CollectableUtility.FlagTypes.New) != 0 && owned.IsImprovement(member))
             .MaxBy(owned => owned.GetGearScore(hero.Level));
 
+    /// <summary>What the player does well to see to before a battle: something new, or for a hard one what can be improved.</summary>
+    public static ICollectable? FindForBattle(Member member, BattleChallengeDifficulty difficulty) => FindNew(member)
+        ?? (difficulty >= GameVariables.Inst.Tutorial.BattleDifficultyForEquipGearPrompt ? FindImprovable(member) : null);
+
     /// <summary>The words for a press that leads to it.</summary>
-    public static string GetOffer(ICollectable better) => better.IsSpell() ? "[PREBATTLE_LEARN]" : "[PREBATTLE_TRY_ON]";
+    public static string GetOffer(ICollectable better, Member member) => IsWorn(better, member) ? "[PREBATTLE_IMPROVE]"
+        : better.IsSpell() ? "[PREBATTLE_LEARN]" : "[PREBATTLE_TRY_ON]";
+
+    public static bool IsWorn(ICollectable owned, Member member) =>
+        member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(owned) is { Length: > 0 };
 
     /// <summary>What would help most of all that lies unused: a spell for a free place, or else gear for the weakest one.</summary>
     /// <param name="keepsDress">The hero is to stay dressed for a tourney.</param>
@@ -20,10 +28,31 @@ static class BetterGear
             .MaxBy(owned => (owned.IsSpell(), owned.GetGearScore(hero.Level)
                 - owned.GetRivals(member).Min(worn => worn?.GetGearScore(hero.Level) ?? 0)));
 
+    /// <summary>What the active hero has on already, and can be improved furthest. An ultimate spell has a screen of its own.</summary>
+    public static ICollectable? FindImprovable(Member member) => member.GetActiveHero()?.ActiveLoadout?.GetGearAndSpells(member)
+        .Where(worn => worn.GetBaseData<SpellData>() is not { IsUltimateSpell: true } && worn.IsWorthUpgrading(member))
+        .MaxBy(worn => CountSteps(worn, member));
+
+    /// <summary>Leads to improving it that far.</summary>
+    /// <param name="icon">Where it is shown.</param>
+    public static void Improve(ICollectable worn, VyrnMenu menu, RectTransform? icon = null)
+    {
+        var (level, rarity) = worn.GetUpgradeStep(CountSteps(worn, menu.NetMember!));
+        menu.Send(CollectableKind.Of(worn).Messages.ShowUpgrade,
+            new CollectableUpgradeData(worn.ResourceId, level, rarity, icon) { IsAdvised = true });
+    }
+
+    /// <summary>All that the player can pay now, as long as they make the active hero stronger.</summary>
+    static int CountSteps(ICollectable worn, Member member)
+    {
+        worn.GetHighestUpgradeData(member, out var level, out var rarity, member.GetDate());
+        var steps = level + rarity - worn.ActualLevel - worn.RarityIndex;
+        while (steps > 1 && worn.GetUpgradeStep(steps).Level > member.GetActiveHero()!.Level) steps--;
+        return steps;
+    }
+
     /// <summary>Whether the active hero could be stronger at once: by what lies unused, or by what can be improved.</summary>
-    public static bool IsAtHand(Member member) => FindBest(member, keepsDress: false) != null
-        || member.GetActiveHero()?.ActiveLoadout is { } loadout && member.Items.Concat<ICollectable>(member.NormalSpells)
-            .Any(owned => loadout.GetCollectableEquipSlot(owned) != "" && owned.IsWorthUpgrading(member));
+    public static bool IsAtHand(Member member) => FindBest(member, keepsDress: false) != null || FindImprovable(member) != null;
 
     /// <summary>Gear that beats what is worn, and all that the player would keep for the same place. The best comes first.</summary>
     /// <param name="leaving">By resource id.</param>

@@ -60,13 +60,14 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
     {
         PhobiaWarningDisplay.SetData(owner, battle);
         GearScores.Transform.Parent!.Object.SetActive(battle != null);
-        // First something better is put on, and then the hero fights.
-        Better = battle == null ? null : BetterGear.FindNew(owner.NetMember!);
+        var member = owner.NetMember!;
+        if (battle != null && member.GetActiveHero() is { } hero)
+            GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfStory(battle, hero.Level, difficulty));
+        // First something better is put on, or improved, and then the hero fights.
+        Better = battle == null ? null : BetterGear.FindForBattle(member, GearScores.EnemyGearScore.Difficulty);
         GearButton.SetCallToAction(Better != null);
         ActionButton.Button!.SetCallToAction(Better == null);
-        if (Better != null) HelpText.SetLocalizedText(BetterGear.GetOffer(Better), Better.GetName().Localize());
-        if (battle != null && owner.NetMember!.GetActiveHero() is { } hero)
-            GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfStory(battle, hero.Level, difficulty));
+        if (Better != null) HelpText.SetLocalizedText(BetterGear.GetOffer(Better, member), Better.GetName().Localize());
     }
 
     /// <param name="text">Empty when there is nothing to do.</param>

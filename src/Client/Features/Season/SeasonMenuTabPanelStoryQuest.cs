@@ -155,6 +155,11 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
             ParentSeasonMenu.ButtonOpenInventoryGear();
             return;
         }
+        if (BetterGear.IsWorn(better, NetMember!))
+        {
+            BetterGear.Improve(better, ParentSeasonMenu);
+            return;
+        }
         var messages = CollectableKind.Of(better).Messages;
         ParentSeasonMenu.Send(messages.See, better.ResourceId);
         ParentSeasonMenu.Send(messages.ShowDetails, better.CreateLoadoutProgress(NetMember!.GetActiveHero()!.Level));

@@ -55,10 +55,10 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         if (battle == null || NetMember is not { } member || member.GetActiveHero() is not { } hero) return;
         AnchorHeroButton.SetData(member, NetClient);
         AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
-        LeadToGear(BetterGear.FindNew(member) != null);
         var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
         EnemyGearScoreDisplay.SetEnemyGearScore(MeasuredScores.OfStory(battle, hero.Level), hero.GetGearScore());
+        LeadToGear(BetterGear.FindForBattle(member, EnemyGearScoreDisplay.Difficulty) != null);
         // Whom the way there shows first, too.
         if (BattleCast.Of(battle, difficulty: 0).Boss is not { } enemy) return;
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
@@ -78,7 +78,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         ContinueButton.SetCallToAction(!isWanted);
     }
 
-    /// <summary>Something better has been won, and waits to be put on.</summary>
+    /// <summary>Something waits to be put on, or to be improved for a hard battle.</summary>
     void LeadToGear(bool isWanted)
     {
         AnchorGearButton.Button.SetCallToAction(isWanted);

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Server;
+using Ostrevan.Server.Battles;
 using Tabletop;
 using static Ostrevan.Client.MenuSystem;
 
@@ -8,6 +9,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
 {
     const long Spare = 77_001, Ultimate = 77_002;
+    const int HeroLevel = 5;
 
     static readonly string[] purses = ["Coin", "ShardWeapon", "ShardArmor", "ShardSpell", "ShardMinion", "Rune0",
         "Rune1", "Scroll0", "Scroll1"];
@@ -73,6 +75,83 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
 
         bool IsBetter() =>
             list.GetActiveCollectableCellView(Spare)?.CollectableButton.ImprovementIconFlag!.ActiveSelf == true;
+    }
+
+    /// <summary>Whoever presses nothing but what is green.</summary>
+    [Fact]
+    public async Task WhoHasLostImprovesWhatTheyKnowAndGoesOn()
+    {
+        const int troll = 400002;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ReturnWithShards(game);
+        new BattleOnScreen(game).ComeBackTo(DataManager<BattleData>.Get(troll)!, level: 1, SampleHeroes.Create(1, HeroLevel));
+        game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Host.End(isVictory: false);
+        var wayOn = ImproveSpells<DefeatMenu>(game);
+        Assert.Equal("[CONTINUE]".Localize(), wayOn.Object.GetComponentInChildren<Label>()!.Text);
+    }
+
+    [Fact]
+    public async Task WhoComesToAHardBattleImprovesWhatTheyKnowFirst()
+    {
+        const int troll = 400002, siege = 400035;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        ReturnWithShards(game);
+        var menu = Prepare(game, troll);
+        Assert.True(menu.StartBattleButton.IsCallToAction());
+        menu.CloseMenu();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+
+        menu = Prepare(game, siege);
+        Assert.Same(menu.StartBattleButton, ImproveSpells<PrebattleMenu>(game));
+    }
+
+    static PrebattleMenu Prepare(PlayedGame game, int battle)
+    {
+        Get(LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_Prebattle_BattleDetails, new PrebattleMenu.InitData(
+            new BattleDataDisplayData(
+                game.Client.Member!.GetActiveHero()!, DataManager<BattleData>.Get(battle)!, difficulty: -1, "Story", [], null),
+            () => { }, null));
+        return game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+    }
+
+    /// <summary>Their spells have never been improved.</summary>
+    static void ReturnWithShards(PlayedGame game)
+    {
+        var hero = game.EnterHub().GetActiveHero()!.ResourceId;
+        game.ReturnWith(
+        [
+            .. Lessons.AllBut(), new ChangeNavigate(hero, new ChangeIntSet("Level", HeroLevel)),
+            new ChangeIntSet("HighestHeroLevel", HeroLevel), new ChangeIntSet("Coin", 10_000), new ChangeIntSet("ShardSpell", 1000),
+        ]);
+        game.WaitForHub();
+    }
+
+    /// <returns>What is green after that.</returns>
+    static Button ImproveSpells<TMenu>(PlayedGame game) where TMenu : VyrnMenu
+    {
+        var member = game.Client.Member!;
+        var spells = member.GetActiveHero()!.ActiveLoadout!.GetSpellLoadout(includeUltimate: false).Select(member.GetSpell)
+            .OfType<SpellResource>().ToArray();
+        Assert.All(spells, spell => Assert.Equal(1, spell.Level));
+        foreach (var _ in spells)
+        {
+            FindGreen().OnSubmit();
+            var upgrade = game.WaitForMenu<AnchorSpellUpgradeMenu>(LayerType.Primary);
+            Press(upgrade.Panel.ButtonAction);
+            game.Step(() => !upgrade.Exists(), "the way back");
+        }
+        Assert.All(spells, spell => Assert.Equal(HeroLevel, spell.Level));
+        Assert.Empty(game.Errors);
+        return FindGreen();
+
+        Button FindGreen()
+        {
+            var menu = game.WaitForMenu<TMenu>(LayerType.Primary);
+            Button[] green = [];
+            game.Step(() => (green = [.. menu.Object.GetComponentsInChildren<Button>().Where(button =>
+                button.IsCallToAction() && game.Engine.Navigator.CanGoTo(button))]).Length > 0, "something green");
+            return Assert.Single(green);
+        }
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public VyrnButton VaultListCloseButton { get; }
     /// <summary>Leads from the list back to the battle.</summary>
     public Button ReadyButton { get; }
-    /// <summary>Leads to the list, or to something new that is better at once.</summary>
+    /// <summary>Leads to the list, or at once to something that is better or can be improved.</summary>
     public TWButton GearButton { get; }
     public TWButtonCost BattleButton { get; }
     public VyrnButton StartBattleButton => BattleButton.Button!;
@@ -120,11 +120,11 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         ShowWhatIsNext();
     }
 
-    /// <summary>First something better is put on, and then the hero fights.</summary>
+    /// <summary>First something better is put on, or improved, and then the hero fights.</summary>
     void ShowWhatIsNext()
     {
-        better = BetterGear.FindNew(NetMember!);
-        var offer = better == null ? "[PREBATTLE_CHANGE_GEAR]" : BetterGear.GetOffer(better);
+        better = BetterGear.FindForBattle(NetMember!, PrebattleDisplay.GetBattleChallengeDifficulty());
+        var offer = better == null ? "[PREBATTLE_CHANGE_GEAR]" : BetterGear.GetOffer(better, NetMember!);
         GearButton.SetText(offer, better?.GetName().Localize() ?? "");
         GearButton.Button!.SetCallToAction(better != null);
         StartBattleButton.SetCallToAction(better == null);
@@ -168,6 +168,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     public void ButtonChangeGear()
     {
         if (better == null) ButtonShowInventory();
+        else if (BetterGear.IsWorn(better, NetMember!)) BetterGear.Improve(better, this);
         else Engine.Tasks.Start(CompareAsync(better), under: Object);
     }
 

@@ -11,6 +11,9 @@ public sealed class UpgradePath(ICollectable collectable, Member member)
     public (int Level, int Rarity) this[int index] =>
         index < 0 ? (collectable.ActualLevel, collectable.RarityIndex) : collectable.GetUpgradeStep(index + 1);
 
+    /// <summary>The step that leads there.</summary>
+    public int Find(int level, int rarity) => level + rarity - collectable.ActualLevel - collectable.RarityIndex - 1;
+
     /// <summary>Whether the step brings the next rarity, not a level.</summary>
     public bool IsEvolution(int index) => this[index].Rarity > this[index - 1].Rarity;
 

@@ -64,7 +64,8 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         var panel = CollectableDetailsPanel;
         var collectable = GetCollectableProgress(data.ResourceId);
         panel.SetData(collectable, null, NetMember!.GetActiveHeroStatsWith(collectable), autoHideIfNull: true, showLoadoutIcon: false);
-        Choose(data.ResourceId, panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter));
+        Choose(data.ResourceId, data.IsAdvised ? panel.UpgradePath.Find(data.TargetLevel, data.TargetRarityIndex)
+            : panel.UpgradePath.FindFirstChoice(data.ShowHighestAffordableUpgradeOnEnter));
         CollectablePanel.SetHeaderAddress(CollectableProgress!.ShardType);
     }
 
@@ -172,6 +173,8 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         public long ResourceId { get; } = upgrade.ResourceId;
         public int TargetLevel { get; } = upgrade.TargetLevel;
         public int TargetRarityIndex { get; } = upgrade.TargetRarity;
+        /// <inheritdoc cref="CollectableUpgradeData.IsAdvised"/>
+        public bool IsAdvised { get; } = upgrade.IsAdvised;
 
         /// <summary>Where the icon flies to when the upgrade is done.</summary>
         public RectTransform? CollectablePanelIconTransform { get; } = upgrade.CollectableIconTransform;
