@@ -20,6 +20,17 @@ public sealed class PartyDifficultyTests(ServerContentFixture fixture)
         Assert.InRange(won.Average(), 0.4, 0.92);
     }
 
+    /// <summary>More players meet hardly more enemies there.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void ADungeonIsAsHardHoweverManyCome(int partySize)
+    {
+        const int Times = 50;
+        var late = GameVariables.Inst.MaxDifficulties - 3;
+        Assert.InRange(Play(ChosenFights.Dungeons, late, Hero, partySize, Times), 0.3, 0.8);
+    }
+
     [Theory]
     [InlineData(10, 2)]
     [InlineData(25, 4)]

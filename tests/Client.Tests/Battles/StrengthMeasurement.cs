@@ -27,6 +27,9 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     /// <summary>How often each battle is won at some of the last difficulties, by their indices.</summary>
     static readonly (int Difficulty, double Won)[] lateGoals = [(FirstMeasured, 0.8), (10, 0.62), (12, 0.4)];
 
+    /// <summary>The same at a party's table, where also the way to the first of them would be a walk.</summary>
+    static readonly (int Difficulty, double Won)[] partyGoals = [(6, 0.87), .. lateGoals];
+
     /// <summary>By their indices. Even steps lead from the hard one to the first of those by which the battles are measured.</summary>
     const int Hard = 2, FirstMeasured = 8;
 
@@ -56,7 +59,12 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
             Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8, row => row.SkirmishStrength ??= new EnemyStrength()));
             Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 12, row => row.DungeonStrength ??= new EnemyStrength()));
         }
-        if (wanted is "all" or "parties") Repeat(MeasureParties);
+        if (wanted is "all" or "parties")
+        {
+            Repeat(() => MeasureParties(
+                ChosenFights.Skirmishes, times: 6, row => row.SkirmishPartyStrength ??= new EnemyStrength()));
+            Repeat(() => MeasureParties(ChosenFights.Dungeons, times: 30, row => row.DungeonPartyStrength ??= new EnemyStrength()));
+        }
         Write("GameData/CharacterData", nameof(CharacterData.MatchedStrength),
             DataManager<CharacterData>.Inst!.AllData!.Select(kind => ($"\"Id\": {kind.Id}", kind.MatchedStrength)));
         foreach (var map in stops.GroupBy(stop => stop.Map))
@@ -69,7 +77,8 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
             DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", (string?)$"{row.HardestSpell}")));
         WriteLevels(nameof(GearScoreData.SkirmishStrength), row => row.SkirmishStrength);
         WriteLevels(nameof(GearScoreData.DungeonStrength), row => row.DungeonStrength);
-        WriteLevels(nameof(GearScoreData.PartyStrength), row => row.PartyStrength);
+        WriteLevels(nameof(GearScoreData.SkirmishPartyStrength), row => row.SkirmishPartyStrength);
+        WriteLevels(nameof(GearScoreData.DungeonPartyStrength), row => row.DungeonPartyStrength);
     }
 
     static void Repeat(Action measure)
@@ -138,26 +147,25 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     }
 
     /// <summary>The battle makes up for who meets whom at the table, and the level for players who help each other up.</summary>
-    void MeasureParties()
+    void MeasureParties(BattleData[] battles, int times, Func<GearScoreData, EnemyStrength> strengthOf)
     {
-        const int Times = 6, Fewest = 1, Some = 2, Most = 4;
-        var battles = ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons).ToArray();
+        const int Fewest = 1, Some = 2, Most = 4;
         var tooEasy = (
             from size in new[] { Fewest, Some, Most }
-            from goal in lateGoals
-            from fights in PartyFights.Play(fixture.Content, battles, goal.Difficulty, Hero, size, Times)
+            from goal in partyGoals
+            from fights in PartyFights.Play(fixture.Content, battles, goal.Difficulty, Hero, size, times)
             select (Battle: fights.Key, Size: size, goal.Difficulty, By: fights.Average(isWon => isWon ? 1 : 0) - goal.Won)).ToArray();
         foreach (var battle in battles)
             Balance(battle.PartyStrength ??= new EnemyStrength(), tooEasy.Where(one => one.Battle == battle.Id).Average(one => one.By));
 
         var levels =
-            from goal in lateGoals
+            from goal in partyGoals
             let bySize = tooEasy.Where(one => one.Difficulty == goal.Difficulty).ToLookup(one => one.Size, one => one.By)
-            let perPlayer = (bySize[Most].Average() - bySize[Fewest].Average()) / (Most - Fewest)
+            let perDoubling = (bySize[Most].Average() - bySize[Fewest].Average()) / Math.Log2(Most / Fewest)
             select new LevelChange(
-                GearScoreDataManager.GetDataByDifficultyIndex(goal.Difficulty, Hero).Level, (float)Math.Exp(0.2 * perPlayer),
-                (float)Math.Exp(0.6 * perPlayer));
-        ChangeLevels([new(Hero, Life: 1, Blows: 1), .. levels], row => row.PartyStrength ??= new EnemyStrength());
+                GearScoreDataManager.GetDataByDifficultyIndex(goal.Difficulty, Hero).Level, (float)Math.Exp(0.12 * perDoubling),
+                (float)Math.Exp(0.2 * perDoubling));
+        ChangeLevels([new(Hero, Life: 1, Blows: 1), .. levels], strengthOf);
     }
 
     /// <param name="turns">So long a fight lasts, unless that is too hard for those whom weapons hardly hurt already.</param>

@@ -105,14 +105,13 @@ public class BattleData : IGameData
     public BattleData Match(GearScoreData level, Type type, int partySize = 0) => new(this)
     {
         BattleType = type, PlayerFacingLevel = level.Level, IsMatched = true,
-        MatchedStrength = partySize == 0 ? MatchedStrength : FindPartyStrength(level, partySize),
+        MatchedStrength = partySize == 0 ? MatchedStrength : FindPartyStrength(level, type, partySize),
     };
 
-    EnemyStrength FindPartyStrength(GearScoreData level, int partySize)
+    EnemyStrength FindPartyStrength(GearScoreData level, Type type, int partySize)
     {
-        var strength = PartyStrength ?? new();
-        for (var player = 2; player <= partySize; player++) strength = strength.With(level.PartyStrength);
-        return strength;
+        var growth = type.IsDungeon() ? level.DungeonPartyStrength : level.SkirmishPartyStrength;
+        return (PartyStrength ?? new()).With(growth?.Repeat(MathF.Log2(partySize)));
     }
 
     public static bool IsInBattleIdRange(int id) => id >= BASE_BATTLE_ID && id < MAX_BASE_BATTLE_ID;

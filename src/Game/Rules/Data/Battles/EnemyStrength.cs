@@ -18,6 +18,10 @@ public sealed class EnemyStrength
     public EnemyStrength With(EnemyStrength? other) => other == null ? this
         : new() { Life = Life * other.Life, Blows = Blows * other.Blows, IsPatient = IsPatient || other.IsPatient };
 
+    /// <summary>As if it counted so many times.</summary>
+    public EnemyStrength Repeat(float times) =>
+        new() { Life = MathF.Pow(Life, times), Blows = MathF.Pow(Blows, times), IsPatient = IsPatient };
+
     /// <summary><see cref="CharacterDataProgress.CalculateStats"/> comes next.</summary>
     public void ApplyTo(CharacterDataProgress enemy)
     {

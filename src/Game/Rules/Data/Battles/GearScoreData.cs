@@ -18,8 +18,12 @@ public class GearScoreData : IGameData
     /// <inheritdoc cref="SkirmishStrength"/>
     public EnemyStrength? DungeonStrength;
 
-    /// <summary>For each player of a party but the first: nobody falls for long while others stand.</summary>
-    public EnemyStrength? PartyStrength;
+    /// <summary>For each time that a party is twice as large: nobody falls for long while others stand.</summary>
+    public EnemyStrength? SkirmishPartyStrength;
+
+    /// <inheritdoc cref="SkirmishPartyStrength"/>
+    /// <remarks>Here more players meet hardly more enemies.</remarks>
+    public EnemyStrength? DungeonPartyStrength;
 
     /// <summary>By its formula no spell does more where players choose how hard it is: what hurts most is announced.</summary>
     public int HardestSpell = int.MaxValue;
