@@ -235,7 +235,12 @@ public abstract class GameRoom : ServerRoom
             // Others may still wait.
             PartyNews.TellStanding(Server, Member.MemberId);
         });
-        Accept(Requests.BlockMember, request => Mute(request.Member, Complaints.Block(request.Member, request.Name)));
+        Accept(Requests.BlockMember, request =>
+        {
+            var muted = Mute(request.Member, Complaints.Block(request.Member, request.Name));
+            Friends.TakeBackRequest(request.Member);
+            return muted;
+        });
         Accept(Requests.UnblockMember, member => Mute(member, Complaints.Unblock(member)));
         Accept(Requests.ReportMember, request => Complaints.Report(request.Member, request.Reason, request.Message));
         // Nobody here has come from another platform.

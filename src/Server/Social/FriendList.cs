@@ -80,6 +80,15 @@ sealed class FriendList(GameServer server, Member member)
         if (pair.IsAccepted || Store.MayNotify(own, id)) server.Notify(id, NotificationType.FriendCancel, member);
     }
 
+    /// <summary>No list shows whom the player has muted, so a request to them could not be taken back there.</summary>
+    public void TakeBackRequest(long id)
+    {
+        if (Store.Find(own, id) is not { IsAccepted: false } pair || pair.AskerId != own) return;
+        Remove(id);
+        // The player's own lists are open or counted elsewhere.
+        if (server.FindMember(id) is { } other) server.Notify(own, NotificationType.FriendCancel, other);
+    }
+
     public void ToggleFavourite(long id)
     {
         if (Store.Find(own, id) is not { IsAccepted: true } pair) throw new RefusedException("[ERROR_OUT_OF_DATE]");

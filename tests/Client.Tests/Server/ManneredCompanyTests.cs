@@ -39,6 +39,28 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         }
     }
 
+    /// <summary>It would take a chair on a list that doesn't show it. What others ask goes on waiting: they hear nothing of it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverMutesSomebodyTakesBackTheirOwnRequestToThem(bool isOwn)
+    {
+        var player = Join();
+        var other = Join();
+        var (asker, asked) = isOwn ? (player, other) : (other, player);
+        Do(RoomOf(asker).Do_FriendInvite(asked.Member!.MemberId));
+        Do(RoomOf(player).Do_BlockChatMessages(other.Member!.MemberId, ""));
+        HearAll();
+        foreach (var client in new[] { player, other })
+            while (client.PopNotification() != null) { }
+        Assert.Equal(isOwn ? [] : [asked.Member.MemberId], asker.FriendMemberIds);
+        Assert.Equal(isOwn ? [] : [asker.Member!.MemberId], asked.InboundFriendInviteMemberIds);
+
+        Do(RoomOf(player).Do_UnblockChatMessages(other.Member.MemberId));
+        Do(RoomOf(player).Do_FriendInvite(other.Member.MemberId));
+        Assert.Equal(!isOwn, Server.Friends.Find(player.Member!.MemberId, other.Member.MemberId)!.IsAccepted);
+    }
+
     [Fact]
     public void WhoAsksForFriendshipAgainAndAgainIsHeardAFewTimes()
     {
