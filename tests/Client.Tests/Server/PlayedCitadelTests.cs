@@ -668,7 +668,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 
         crew.VaultList.FilterOptionsToggle!.OnSubmit();
         var filter = WaitFor<VaultFilterMenu>(game);
-        foreach (var toggle in filter.ElementToggles) toggle.OnSubmit();
+        foreach (var toggle in filter.ElementToggles) toggle?.OnSubmit();
         Assert.Equal((1, wanted), (crew.VaultList.VaultFilter!.ElementsActive(out var element), element));
         filter.CloseMenu();
         WaitFor<MissionDetailsMenu>(game);

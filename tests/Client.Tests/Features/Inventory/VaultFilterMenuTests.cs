@@ -7,7 +7,7 @@ namespace Ostrevan.Client.Tests.Features.Inventory;
 public sealed class VaultFilterMenuTests : IDisposable
 {
     readonly MenuBench bench;
-    readonly VaultFilter filter = new();
+    VaultFilter filter = new();
     int updates, closings;
 
     public VaultFilterMenuTests(ServerContentFixture fixture)
@@ -31,7 +31,7 @@ public sealed class VaultFilterMenuTests : IDisposable
     {
         var menu = Open("Minion");
         menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.OnSubmit();
-        menu.ElementToggles[(int)ElementType.Fire + ElementFlagOffset].OnSubmit();
+        menu.ElementToggles[(int)ElementType.Fire + ElementFlagOffset]!.OnSubmit();
         menu.RarityToggles[(int)RarityType.Rare].OnSubmit();
         menu.AvailableToggle!.OnSubmit();
         menu.SearchFilterInputField!.Text = "moth";
@@ -45,8 +45,36 @@ public sealed class VaultFilterMenuTests : IDisposable
         Assert.Equal(1, closings);
         menu = Open("Minion");
         Assert.Equal((true, false, true),
-            (menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.IsOn, menu.ElementToggles[(int)ElementType.Fire + 1].IsOn,
+            (menu.SortOrderToggles[(int)FilterOrder.CunningDescending]!.IsOn, menu.ElementToggles[(int)ElementType.Fire + 1]!.IsOn,
                 menu.AvailableToggle!.IsOn));
+    }
+
+    /// <summary>In the whole game; and the line above the list names no other, either.</summary>
+    [Theory]
+    [InlineData(VaultMode.Gear)]
+    [InlineData(VaultMode.Spell)]
+    [InlineData(VaultMode.Minion)]
+    public void EveryElementThatCanBeChosenFindsSomething(VaultMode kind)
+    {
+        var found = kind switch
+        {
+            VaultMode.Spell => DataManager<SpellData>.Inst!.AllData!.Select(spell => spell.Element),
+            VaultMode.Minion => DataManager<MinionData>.Inst!.AllData!.Select(minion => minion.Element),
+            _ => Enum.GetValues<ElementType>().Except([ElementType.Count]),
+        };
+        filter = Create(kind)!;
+        var toggles = Open(kind.ToString()).ElementToggles;
+        var offered = Enumerable.Range(0, toggles.Length).Where(place => toggles[place] != null)
+            .Select(place => (ElementType)(place - ElementFlagOffset)).ToArray();
+        Assert.Equal(found.Distinct().Order(), offered.Order());
+
+        foreach (var toggle in toggles[1..^1]) toggle!.OnSubmit();
+        ElementType[] left = [ElementType.Dark, .. offered.Where(element => element == ElementType.None)];
+        Assert.Equal("[FILTER_LIST]".Localize(LocalizationUtility.CreateLocalizedListString(
+            [.. left.Select(element => element.Localize())])), filter.GetLocalisedText());
+        toggles[0]?.OnSubmit();
+        toggles[^1]!.OnSubmit();
+        Assert.Equal("[ELEMENT_FILTER_NOT_SET]".Localize(), filter.GetLocalisedText());
     }
 
     /// <summary>The line above the list says so, too.</summary>

@@ -5,7 +5,7 @@ namespace Ostrevan.Client;
 
 /// <summary>What a player wants to see of his collectables, and in which order. Every list of one kind shares one filter, for as
 /// long as the game runs.</summary>
-public sealed class VaultFilter
+public sealed class VaultFilter(VaultFilter.VaultMode kind = VaultFilter.VaultMode.Gear)
 {
     public const int ElementFlagOffset = 1;
     const int Elements = (int)ElementType.Count + ElementFlagOffset, Rarities = (int)RarityType.Count, Everything = -1;
@@ -40,7 +40,7 @@ public sealed class VaultFilter
 
     /// <summary>The filter that all lists of the kind share.</summary>
     public static VaultFilter? Create(VaultMode vaultMode) =>
-        ((int)vaultMode).IsInRange(filters.Length) ? filters[(int)vaultMode] ??= new VaultFilter() : null;
+        ((int)vaultMode).IsInRange(filters.Length) ? filters[(int)vaultMode] ??= new VaultFilter(vaultMode) : null;
 
     public static VaultFilter? Create(InventoryMenu.DisplayModeType inventoryDisplayMode) => Create((VaultMode)inventoryDisplayMode);
 
@@ -48,6 +48,9 @@ public sealed class VaultFilter
     public static void ForgetAll() => Array.Clear(filters);
 
     // Elements and rarities.
+
+    /// <summary>Every spell and every minion has an element.</summary>
+    public static bool HasPlainOnes(VaultMode kind) => kind is not (VaultMode.Spell or VaultMode.Minion);
 
     public static bool HasElement(int flags, int elementIndex) =>
         elementIndex.IsInRange((int)ElementType.None, (int)ElementType.Count) && HasBit(flags, elementIndex + ElementFlagOffset);
@@ -131,9 +134,11 @@ public sealed class VaultFilter
         var gear = Enumerable.Range(0, (int)GearType.Count).Where(IsGearChosen).ToList();
         if (gear.Count.IsInRange(1, (int)GearType.Count))
             parts.Add(ListOf(gear.Select(type => LocalizationCodesUtility.GetTaskGearName((GearType)type).Localize())));
-        var elements = Enumerable.Range(0, (int)ElementType.Count).Append((int)ElementType.None).Where(IsElementActive).ToList();
+        var known = Enumerable.Range(0, (int)ElementType.Count).ToList();
+        if (HasPlainOnes(kind)) known.Add((int)ElementType.None);
+        var elements = known.FindAll(IsElementActive);
         if (elements.Count == 0) return GetText("[ELEMENT_FILTER_NOT_SET]");
-        if (elements.Count < Elements) parts.Add(ListOf(elements.Select(element => ((ElementType)element).Localize())));
+        if (elements.Count < known.Count) parts.Add(ListOf(elements.Select(element => ((ElementType)element).Localize())));
         var rarities = Enumerable.Range(0, Rarities).Where(IsRarityActive).ToList();
         if (rarities.Count == 0) return GetText("[RARITY_FILTER_NOT_SET]");
         if (rarities.Count < Rarities) parts.Add(ListOf(rarities.Select(rarity => ((RarityType)rarity).Localize())));

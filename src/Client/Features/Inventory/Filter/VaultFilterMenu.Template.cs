@@ -28,8 +28,9 @@ public partial class VaultFilterMenu
         var group = new ToggleGroup();
         var sorting = Orders.Take(kind == VaultMode.Minion ? Orders.Length : PicturesPerRow)
             .Select(order => menu.SortOrderToggles[(int)order.Order] = Chip(order.Name, Palette.Cream, group)).ToArray();
-        menu.ElementToggles = [Chip(ElementType.None.Localize(), Palette.Cream),
-            .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
+        var plain = HasPlainOnes(kind) ? Chip(ElementType.None.Localize(), Palette.Cream) : null;
+        menu.ElementToggles =
+            [plain, .. Enumerable.Range(0, (int)ElementType.Count).Select(element => IconChip(AssetAddressUtility.MasteryIcon(element)))];
         menu.RarityToggles = [.. Enumerable.Range(0, (int)RarityType.Count)
             .Select(rarity => Chip(((RarityType)rarity).Localize(), ColorPaletteManager.GetColorForRarity(rarity)))];
         menu.UpgradableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_UPGRADABLE]");
@@ -42,8 +43,8 @@ public partial class VaultFilterMenu
                 .DistinctBy(slot => slot.AsGearType()).Select(SlotChip)];
             parts.AddRange(Rows(menu.EquipSlotToggles, PicturesPerRow));
         }
-        parts.Add(Line(menu.ElementToggles));
-        menu.ElementToggles[0].Object.Sized(flexible: 2);
+        parts.Add(Line([.. menu.ElementToggles.OfType<VyrnToggle>()]));
+        plain?.Object.Sized(flexible: 2);
         parts.AddRange(Rows(menu.RarityToggles));
         if (kind == VaultMode.Minion)
             switches.Add((menu.AvailableToggle = (VyrnToggle)Kit.CheckBox("[FILTER_AVAILABLE]")).Object.Sized(flexible: 1));

@@ -11,8 +11,8 @@ public partial class VaultFilterMenu : VyrnMenu
     /// <summary>By order; a template has those that suit its kind.</summary>
     public VyrnToggle?[] SortOrderToggles { get; set; } = [];
 
-    /// <summary>From none on.</summary>
-    public VyrnToggle[] ElementToggles { get; set; } = [];
+    /// <summary>From none on, which a template has only where something is without one.</summary>
+    public VyrnToggle?[] ElementToggles { get; set; } = [];
     public VyrnToggle[] RarityToggles { get; set; } = [];
 
     /// <summary>Each carries a <see cref="GearSlotIcon"/>.</summary>
@@ -39,9 +39,10 @@ public partial class VaultFilterMenu : VyrnMenu
         ShowOrder();
         for (var i = 0; i < ElementToggles.Length; i++)
         {
+            if (ElementToggles[i] is not { } toggle) continue;
             var element = (ElementType)(i - ElementFlagOffset);
-            Bind(ElementToggles[i], ActiveFilter.IsElementActive(element), isOn => ToggleElementFilter(element, isOn));
-            ElementToggles[i].Interactable = !ActiveFilter.IsElementLocked(element);
+            Bind(toggle, ActiveFilter.IsElementActive(element), isOn => ToggleElementFilter(element, isOn));
+            toggle.Interactable = !ActiveFilter.IsElementLocked(element);
         }
         for (var i = 0; i < RarityToggles.Length; i++)
         {

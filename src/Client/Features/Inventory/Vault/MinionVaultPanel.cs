@@ -112,7 +112,10 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         get
         {
             if (VaultFilter.SearchFilter == "") return VaultFilter;
-            var search = new VaultFilter { SearchFilter = VaultFilter.SearchFilter, AvailableOnly = VaultFilter.AvailableOnly };
+            var search = new VaultFilter(VaultFilter.VaultMode.Minion)
+            {
+                SearchFilter = VaultFilter.SearchFilter, AvailableOnly = VaultFilter.AvailableOnly,
+            };
             if (ElementRule != 0) search.SetElementFlags(ElementRule);
             return search;
         }

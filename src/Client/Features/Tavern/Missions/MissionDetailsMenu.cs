@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 public sealed partial class MissionDetailsMenu : VyrnMenu
 {
     readonly RecipeParser parser = new();
-    readonly VaultFilter filter = new() { AvailableOnly = true, ShowEquipped = true };
+    readonly VaultFilter filter = new(VaultFilter.VaultMode.Minion) { AvailableOnly = true, ShowEquipped = true };
     readonly SecondClick secondClick = new();
     bool autoChangeSlot = true;
     TaskHandle nextWake;
