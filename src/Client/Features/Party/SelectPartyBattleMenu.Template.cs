@@ -2,7 +2,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class SelectPartyBattleMenu
 {
-    const float Width = 860, StepSize = 64, PictureHeight = 168, LineHeight = 64, NoteHeight = 58;
+    const float Width = 860, StepSize = 64, PictureHeight = 136, LineHeight = 64, NoteHeight = 58;
 
     [Template(AssetAddressConstants.Menu_PartySelectBattle)]
     static SceneObject Build()
@@ -16,11 +16,14 @@ public sealed partial class SelectPartyBattleMenu
             DungeonBattleTypeToggle = Kit.Tab("[DUNGEON]", kinds, () => menu.ToggleDungeonOn()),
             BattleCycle = Steps(index => menu.CycleBattle(index)), DifficultyCycle = Steps(difficulty => menu.CycleDifficulty(difficulty)),
             BattleBackgroundImage = new TWImage { Image = picture }, BattleLabel = Kit.Heading(""),
-            ChapterLabel = Kit.Text("", alignment: Anchor.MiddleCenter), DifficultyLabel = Line(bold: true),
+            ChapterLabel = Kit.Text("", alignment: Anchor.MiddleCenter),
+            HeroLabel = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter), DifficultyLabel = Line(bold: true),
             DifficultyLevelLabel = Line(bold: false),
             HarderLabel = Kit.Text("", FontSizes.Note, Palette.Quiet, alignment: Anchor.MiddleCenter),
             Visibility = PartyVisibilityChoice.Create(),
         };
+        menu.HeroLabel.Wraps = false;
+        menu.HeroLabel.Shrinks = true;
         var tabs = Kit.Row(10, menu.SkirmishBattleTypeToggle.Object.Growing(), menu.DungeonBattleTypeToggle.Object.Growing()).Tall(
             LineHeight);
         tabs.Add(kinds);
@@ -29,7 +32,7 @@ public sealed partial class SelectPartyBattleMenu
         var place = new SceneObject("Place", new RectTransform()) { menu.BattleBackgroundImage, new ClipMask(), view }
             .Tall(PictureHeight);
         return Kit.Popup("[CHOOSE_PARTY_BATTLE]", menu, Width, tabs, place,
-            Choose(menu.BattleCycle, Kit.Column(0, menu.BattleLabel, menu.ChapterLabel)),
+            Choose(menu.BattleCycle, Kit.Column(0, menu.BattleLabel, menu.ChapterLabel)), menu.HeroLabel,
             Choose(menu.DifficultyCycle, Kit.Column(0, menu.DifficultyLabel, menu.DifficultyLevelLabel)),
             menu.HarderLabel.Object.Tall(NoteHeight), Kit.Divider(),
             menu.Visibility.Object, Kit.Row(Kit.CallToAction("[CHOOSE_BATTLE]", menu.ButtonChoose)));

@@ -18,6 +18,8 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     public required TWImage BattleBackgroundImage { get; init; }
     public required Label BattleLabel { get; init; }
     public required Label ChapterLabel { get; init; }
+    /// <summary>Tells those with several heroes whose chapters these are.</summary>
+    public required Label HeroLabel { get; init; }
     public required Label DifficultyLabel { get; init; }
     public required Label DifficultyLevelLabel { get; init; }
     /// <summary>Tells what opens the harder ones, and dungeons.</summary>
@@ -37,6 +39,8 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
         (onClose, party, offers) = (data.OnClose, data.RoomInfo, new PartyBattleOffers(NetMember!));
         (CurrentDifficulty, CurrentBattleType) = (party.Difficulty, PartyRoomInfo.GetBattleTypeForId(data.BattleId));
         Visibility.SetData(party.AllowPublic, party.AllowFriend, party.AllowKingdom, NetMember!.IsInKingdom);
+        HeroLabel.Object.SetActive(NetMember.Heroes.Count > 1);
+        HeroLabel.SetLocalizedText("[PARTY_CHAPTERS_OF_HERO]", NetMember.GetActiveHero()!.Name);
         if (Battles.Count == 0) CurrentBattleType = SelectedBattleType.Skirmish;
         if (Battles.Count > 0)
         {

@@ -60,6 +60,20 @@ public sealed class SelectPartyBattleMenuTests(ServerContentFixture fixture) : I
         }
     }
 
+    /// <summary>Other heroes have come to other chapters.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhoeverHasSeveralHeroesReadsWhoseChaptersTheseAre(int heroes)
+    {
+        var active = hub.Member.GetActiveHero()!;
+        hub.Member.Heroes.RemoveAll(hero => hero != active);
+        while (hub.Member.Heroes.Count < heroes) hub.Member.Heroes.Add(active);
+        var menu = Open(new PartyBattleOffers(hub.Member).Skirmishes[0], players: 1);
+        Assert.Equal(heroes > 1, menu.HeroLabel.Object.ActiveInHierarchy);
+        Assert.Contains(active.Name, menu.HeroLabel.Text);
+    }
+
     /// <summary>Nor does a party let in the kingdoms of others then, where its leader cannot see it.</summary>
     [Theory]
     [InlineData(true)]
