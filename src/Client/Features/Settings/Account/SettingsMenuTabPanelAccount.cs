@@ -31,7 +31,9 @@ public sealed class SettingsMenuTabPanelAccount() : SettingsMenuTabPanel(Setting
     {
         if (UserPreferences.Connection.OwnServer is { } own) yield return Group("[SETTINGS_COPY]", CreateFolderRow(own));
         var restore = Row("[RESTORE_ACCOUNT_HEADER]", "[SETTINGS_RESTORE_HELP]", "[RESTORE_HEADER]", ShowRestoreAccount);
-        yield return Group(AccountForm.Choose("[SETTINGS_HERE]", "[SETTINGS_MACHINES]"), hasHero ? [link!, restore] : [restore]);
+        var other = AccountForm.About("[SETTINGS_OTHER_PLAYER]").Object;
+        yield return Group(
+            AccountForm.Choose("[SETTINGS_HERE]", "[SETTINGS_MACHINES]"), hasHero ? [link!, restore, other] : [restore, other]);
         yield return Group("[SETTINGS_PLAYER]", [.. CreatePlayerRows(hasHero)]);
         platform.Refresh();
         if (platform.HasAny) yield return Group(ClientConstants.GetPlatformName(), SettingsRow.Create(
