@@ -157,6 +157,7 @@ sealed class Company(GameServer server, ServerContent content)
         if (member.IsInKingdom) return;
         var own = server.Kingdoms.All.Where(stored => MadeUpPeople.Include(stored.Kingdom.LeaderMemberId)
             && !member.IsMemberBlocked(stored.Kingdom.LeaderMemberId) && stored.Kingdom.IsMetBy(member)
+            && !server.Kingdoms.IsSentAway(stored, member.MemberId)
             && stored.Seats.Count < GameVariables.Inst.KingdomMaxMemberCount).ToArray();
         foreach (var stored in new[] { Array.Find(own, stored => !stored.Kingdom.InviteOnly),
             Array.Find(own, stored => stored.Kingdom.InviteOnly) })

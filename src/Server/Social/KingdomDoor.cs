@@ -46,7 +46,9 @@ sealed class KingdomDoor(GameServer server, KingdomKeeper kingdom)
     public ChangeSet SendAway(long memberId, long exceptFor)
     {
         var changes = LetGo(kingdom.Describe(memberId), exceptFor);
-        if (!MadeUpPeople.Include(memberId)) Dismiss(memberId);
+        if (MadeUpPeople.Include(memberId)) return changes;
+        Dismiss(memberId);
+        server.Kingdoms.AddSentAway(kingdom.Stored.Id, memberId);
         return changes;
     }
 

@@ -30,8 +30,9 @@ sealed class KingdomInvitations(GameServer server, Member member)
 
     /// <summary>The kingdoms that come with the game write once, and mean it for good: whoever has left them, or let the letter go, is as
     /// welcome as before.</summary>
-    public static bool IsInvited(GameServer server, Member member, long kingdomId) => HasLetter(member, kingdomId)
-        || kingdomId < KingdomStore.FirstIdOfPlayers && server.Kingdoms.FindInvited(kingdomId).Contains(member.MemberId);
+    public static bool IsInvited(GameServer server, Member member, StoredKingdom stored) => HasLetter(member, stored.Id)
+        || stored.Id < KingdomStore.FirstIdOfPlayers && server.Kingdoms.FindInvited(stored.Id).Contains(member.MemberId)
+            && !server.Kingdoms.IsSentAway(stored, member.MemberId);
 
     static bool HasLetter(Member member, long kingdomId) => Find(member, kingdomId).Any(mail => mail.IsInTime(member.GetDate()));
 

@@ -39,9 +39,7 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
         // What ended before is for those who were there.
         server.TurnKingdom(kingdomId);
         var kingdom = KingdomKeeper.TryFind(server, kingdomId) ?? throw new RefusedException("[ERROR_KINGDOM_GONE]");
-        var isInvited = KingdomInvitations.IsInvited(server, Member, kingdomId);
-        if (kingdom.Kingdom.FindObstacle(kingdom.Stored.Seats.Count, Member, isInvited) is { } obstacle)
-            throw new RefusedException(obstacle);
+        if (new KingdomSearch(server, Member).FindObstacle(kingdom.Stored) is { } obstacle) throw new RefusedException(obstacle);
         var invitations = KingdomInvitations.Remove(Member, kingdomId);
         var isAwaited = kingdom.IsOfPlayers && kingdom.Players.Length == 0;
         if (isAwaited) kingdom.Stored.Seats.ForEach(seat => seat.Rank = Math.Min(seat.Rank, (int)KingdomRankType.General));

@@ -18,7 +18,7 @@ sealed class KingdomSearch(GameServer server, Member member)
                 && (heroLevel < 0 || kingdom.MinimumHeroLevelRequirement >= heroLevel)
                 && (citadelLevel < 0 || kingdom.MinimumCitadelLevelRequirement >= citadelLevel)
                 && server.Company.Read(kingdom.Name, member).Mentions(name, language)
-            orderby KingdomInvitations.IsInvited(server, member, stored.Id) descending, IsOpen(stored) descending,
+            orderby IsInvited(stored) descending, FindObstacle(stored) == null descending,
                 kingdom.Crests descending
             select stored;
         return [.. found.Skip(Math.Max(0, offset)).Take(GameVariables.Inst.KingdomSearchLimit).Select(Describe)];
@@ -31,7 +31,8 @@ sealed class KingdomSearch(GameServer server, Member member)
 
     public KingdomInfo Describe(StoredKingdom stored)
     {
-        var info = new KingdomInfo(stored.Kingdom, Utc.GetDate(), KingdomInvitations.IsInvited(server, member, stored.Id));
+        var info = new KingdomInfo(stored.Kingdom, Utc.GetDate(), IsInvited(stored));
+        info.InviteOnly |= IsSentAway(stored);
         info.UgcMemberInfo = server.DescribePlayers(info.GetUgcMemberIds());
         // What the kingdom remembers is as old as its day.
         (info.GlobalRank, info.SeasonRank) = FindRanks(server.Kingdoms, stored.Kingdom);
@@ -44,7 +45,16 @@ sealed class KingdomSearch(GameServer server, Member member)
         return info;
     }
 
-    bool IsOpen(StoredKingdom stored) => stored.Kingdom.FindObstacle(stored.Seats.Count, member, isInvited: false) == null;
+    /// <summary>The key of what keeps the player out; none when they may come.</summary>
+    public string? FindObstacle(StoredKingdom stored)
+    {
+        var isInvited = IsInvited(stored);
+        return stored.Kingdom.FindObstacle(stored.Seats.Count, member, isInvited)
+            ?? (!isInvited && IsSentAway(stored) ? "[ERROR_KINGDOM_INVITE_ONLY]" : null);
+    }
+
+    bool IsInvited(StoredKingdom stored) => KingdomInvitations.IsInvited(server, member, stored);
+    bool IsSentAway(StoredKingdom stored) => server.Kingdoms.IsSentAway(stored, member.MemberId);
 
     public KingdomLeaderboards GetLeaderboards()
     {

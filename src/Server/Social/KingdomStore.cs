@@ -21,6 +21,11 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
             create table if not exists invitation
                 (kingdom_id integer, member_id integer, primary key (kingdom_id, member_id)) without rowid
             """);
+        database.Execute(
+            $"""
+            create table if not exists sent_away
+                (kingdom_id integer, member_id integer, primary key (kingdom_id, member_id)) without rowid
+            """);
         database.Execute($"create table if not exists closed_season (id integer primary key)");
     }
 
@@ -83,8 +88,18 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
     public List<long> FindInvited(long kingdomId) =>
         Database.Query($"select member_id from invitation where kingdom_id = {kingdomId}", row => row.GetInt64(0));
 
-    public void AddInvited(long kingdomId, long memberId) =>
+    public void AddInvited(long kingdomId, long memberId)
+    {
         Database.Execute($"insert or replace into invitation values ({kingdomId}, {memberId})");
+        Database.Execute($"delete from sent_away where kingdom_id = {kingdomId} and member_id = {memberId}");
+    }
+
+    public void AddSentAway(long kingdomId, long memberId) =>
+        Database.Execute($"insert or replace into sent_away values ({kingdomId}, {memberId})");
+
+    /// <summary>Whoever was sent away comes back only when they are asked, as long as a player is there who could ask.</summary>
+    public bool IsSentAway(StoredKingdom stored, long memberId) => stored.Seats.Exists(seat => !MadeUpPeople.Include(seat.MemberId))
+        && Database.Query($"select 1 from sent_away where kingdom_id = {stored.Id} and member_id = {memberId}", _ => true) is [_];
 
     /// <summary>Makes the changes and keeps the kingdom.</summary>
     /// <param name="date">Whose week and season it counts for, if not today's.</param>
@@ -108,6 +123,7 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
         Database.Execute($"delete from kingdom where id = {id}");
         Database.Execute($"delete from seat where kingdom_id = {id}");
         Database.Execute($"delete from invitation where kingdom_id = {id}");
+        Database.Execute($"delete from sent_away where kingdom_id = {id}");
     });
 
     protected override long IdOf(StoredKingdom record) => record.Id;

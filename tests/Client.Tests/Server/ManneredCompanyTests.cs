@@ -241,6 +241,29 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
     }
 
     [Fact]
+    public void WhoeverIsSentAwayFromAnOpenKingdomComesBackOnlyWhenTheyAreAsked()
+    {
+        var leader = Join();
+        var player = Join();
+        Do(RoomOf(leader).Do_Create("Any Answer"));
+        var kingdom = leader.Member!.KingdomId;
+        Assert.Null(Enter());
+        Do(RoomOf(leader).Do_Kick(player.Member!.MemberId));
+        Assert.Equal("[ERROR_KINGDOM_INVITE_ONLY]", Enter());
+        // They can read so before they try.
+        Assert.True(Await(RoomOf(player).Do_GetKingdomProfileData(kingdom)).Result!.InviteOnly);
+        Assert.False(Await(RoomOf(leader).Do_GetKingdomProfileData(kingdom)).Result!.InviteOnly);
+
+        Do(RoomOf(leader).Do_SendKingdomInvite(player.Member.MemberId));
+        Assert.Null(Enter());
+        // From then on they come and go like anybody else.
+        Do(RoomOf(player).Do_Leave(kingdom, false));
+        Assert.Null(Enter());
+
+        object? Enter() => Await(RoomOf(player).Do_Join(kingdom)) is var request && request.GetError() ? request.GetResult() : null;
+    }
+
+    [Fact]
     public void WhomTwoTablesAskSitsAtOne()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
