@@ -442,6 +442,40 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>A press on a slot has filtered the list, which fills anew when something has been put on.</summary>
+    [Theory]
+    [InlineData(InputType.Touch)]
+    [InlineData(InputType.Controller)]
+    public async Task WhoFillsASlotGoesOnInTheListAndAmongWhatIsCompared(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring), (OtherRing, GearType.Ring), (Shield, GearType.Shield)]);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        player.Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        var slot = inventory.GetGearLoadoutButton(EquipSlotType.Ring1)!.CollectableButton!.Button!;
+        player.Press(slot);
+        WaitForList(game, inventory);
+        Choose(Ring);
+        player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        WaitForInventory(game);
+        game.Step(() => player.Current?.Object.GetComponentInParent<VaultCollectableCellView>() != null, "the next piece");
+
+        player.Press(slot);
+        var compare = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        WaitForList(game, inventory);
+        player.GoTo(FindCell(OtherRing));
+        player.Touch();
+        game.Step(() => compare.SelectedPanel.IsShowing
+            && player.Current == compare.InitialSelection!.Object.GetComponentInChildren<Selectable>(), "what is next");
+        Assert.Empty(game.Errors);
+
+        void Choose(long item) => player.Press(FindCell(item));
+        Button FindCell(long item) => inventory.VaultList.GetActiveCollectableCellView(item)!.CollectableButton.Button!;
+    }
+
     [Fact]
     public async Task TheListAsksTheAccountAgainOnlyWhenThatHasChanged()
     {

@@ -162,6 +162,9 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
         // Keys have lost their place with the panel, and would go on with the lock of the other one.
         if (wasCompared && selected == null && Engine.Navigator.IsInUse && IsOwnersActiveMenu())
             InitialSelection?.Object.GetComponentInChildren<Selectable>()?.Select();
+        // The list has gone from under a gamepad's pointer.
+        if (!wasCompared && selected != null && Engine.VirtualMouse.IsEnabled)
+            ControllerManager.Inst?.LeadTo(this, () => InitialSelection!.Object.GetComponentInChildren<Selectable>()!);
     }
 
     /// <summary>First something is put on, then it is made better, and then the player goes on.</summary>

@@ -154,24 +154,31 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         RefreshFilterText();
         ShowRows(reloadData, preventScrollChanges);
         if (massSalvageMenu.Exists()) massSalvageMenu.UpdateMassSelectButtons();
-        if (!useLoadingWheel) yield break;
-        LoadingWheelCanvasGroup.BeginSetActivatedStateAndFade(false, DisplayModeFadeIn, onlyRaycasts: false);
-        CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(true, DisplayModeFadeIn, onlyRaycasts: false);
-        GoOnWhereLeft();
+        if (useLoadingWheel)
+        {
+            LoadingWheelCanvasGroup.BeginSetActivatedStateAndFade(false, DisplayModeFadeIn, onlyRaycasts: false);
+            CollectableScrollerCanvasController.BeginSetActivatedStateAndFade(true, DisplayModeFadeIn, onlyRaycasts: false);
+        }
+        GoOnWhereLeft(wasAway: useLoadingWheel);
     }
 
     /// <summary>An errand or a smith asks for one that the player doesn't have, whatever the filter lets through.</summary>
     bool IsElementMissing => Collectables.Count > 0
         && Collectables.All(owned => VaultFilter!.IsElementLocked(owned.ElementIndex) && !VaultFilter.IsElementActive(owned.ElementIndex));
 
-    /// <summary>The piece may be on the hero by now. Keys go on with what lies in its place.</summary>
-    void GoOnWhereLeft()
+    /// <summary>The piece may be on the hero by now. Keys and gamepad go on with what lies in its place.</summary>
+    /// <param name="wasAway">Else they have found it by themselves.</param>
+    void GoOnWhereLeft(bool wasAway)
     {
         if (leftAt is not { } place || !ParentMenu.IsOwnersActiveMenu()) return;
-        leftAt = null;
-        if (Engine.Navigator.IsInUse && GetSortedCollectable(Math.Min(place, SortedDataIndex.Count - 1)) is { } next)
-            GetActiveCollectableCellView(next.ResourceId)?.CollectableButton.Button?.Select();
+        ForgetPlace();
+        if (wasAway && GetSortedCollectable(Math.Min(place, SortedDataIndex.Count - 1)) is { } next
+            && GetActiveCollectableCellView(next.ResourceId)?.CollectableButton.Button is { } button)
+            ControllerManager.Inst?.LeadTo(ParentMenu, () => button);
     }
+
+    /// <summary>The player goes on elsewhere.</summary>
+    public void ForgetPlace() => leftAt = null;
 
     /// <summary>With more or fewer rows than before, the scroller has to lay them out anew in any case.</summary>
     void ShowRows(bool reloadData, bool preventScrollChanges)
