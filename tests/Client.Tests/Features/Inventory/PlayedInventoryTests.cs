@@ -904,6 +904,17 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         player.Use();
         game.Step(() => player.Current == menu.StartBattleButton, "the fight");
         Assert.Equal(Sword, member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon));
+
+        Give(game, member, [(Shield, GearType.Shield), (NewShield, GearType.Shield)]);
+        player.Press(menu.GetGearLoadoutButton(EquipSlotType.Shield)!.CollectableButton!.Button!);
+        game.Step(() => menu.VaultListGroupController.CanvasGroup!.Interactable, "the list's side");
+        WaitForList(game, menu);
+        player.Press(menu.VaultList.GetActiveCollectableCellView(Shield)!.CollectableButton.Button!);
+        player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+        game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+        WaitForList(game, menu);
+        player.Settle();
+        Assert.Equal(menu.ReadyButton, player.Current);
         Assert.Empty(game.Errors);
     }
 

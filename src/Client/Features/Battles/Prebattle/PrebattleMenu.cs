@@ -92,8 +92,11 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
     }
 
     /// <summary>To the fight. At the piece that keys have left, the next press would put the old one on again.</summary>
-    void LeadOn() =>
+    void LeadOn()
+    {
+        VaultList.ForgetPlace();
         Inst?.LeadTo(this, () => PrebattleDisplayMode == PrebattleMenuDisplayModeType.Vault ? ReadyButton : StartBattleButton);
+    }
 
     public override void OnExit(bool willBePoppedOrReplaced)
     {
