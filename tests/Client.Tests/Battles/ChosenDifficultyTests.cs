@@ -95,6 +95,23 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Also where heroes have just leapt ahead, or are about to.</summary>
+    [Theory]
+    [InlineData(false, 25)]
+    [InlineData(false, 35)]
+    [InlineData(false, 48)]
+    [InlineData(false, 50)]
+    [InlineData(true, 27)]
+    [InlineData(true, 30)]
+    public void ANormalFightIsNeitherAWalkNorAWall(bool isDungeon, int heroLevel)
+    {
+        const int Normal = 1, Fights = 324;
+        var battles = isDungeon ? ChosenFights.Dungeons : ChosenFights.Skirmishes;
+        var fights = ChosenFights.Play(fixture.Content, battles, Normal, heroLevel, Fights / battles.Length);
+        Assert.InRange(fights.Won(), 0.93, 1);
+        Assert.InRange(fights.Average(fight => fight.LifeLeft), 0.5, 0.72);
+    }
+
     /// <summary>Also right before heroes leap ahead.</summary>
     [Theory]
     [InlineData(20)]

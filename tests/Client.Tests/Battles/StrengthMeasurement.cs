@@ -31,7 +31,7 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     static readonly (int Difficulty, double Won)[] partyGoals = [(6, 0.87), .. lateGoals];
 
     /// <summary>By their indices. Even steps lead from the hard one to the first of those by which the battles are measured.</summary>
-    const int Hard = 2, FirstMeasured = 8;
+    const int Normal = 1, Hard = 2, FirstMeasured = 8;
 
     static int Hero => GameVariables.Inst.MaxHeroLevel;
 
@@ -43,21 +43,28 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     {
         var wanted = Environment.GetEnvironmentVariable("MEASURE_STRENGTHS");
         Assert.SkipUnless(
-            wanted is "all" or "alone" or "levels" or "parties",
+            wanted is "all" or "alone" or "levels" or "normal" or "parties",
             "MEASURE_STRENGTHS=all writes the strengths anew, alone those for whoever fights alone, levels of these only those that make "
-            + "up for the hero's level, and parties the others.");
+            + "up for the hero's level, normal of these only what normal fights have on top, and parties the others.");
         foreach (var stop in stops) stop.Rules.MatchedStrength ??= new EnemyStrength();
         // Each builds on those before it.
-        MeasureSpells();
+        if (wanted != "normal") MeasureSpells();
         if (wanted is "all" or "alone")
         {
             Repeat(MeasureKinds);
             Repeat(MeasureBattles);
         }
-        if (wanted != "parties")
+        if (wanted is "all" or "alone" or "levels")
         {
             Repeat(() => MeasureLevels(ChosenFights.Skirmishes, turns: 8, row => row.SkirmishStrength ??= new EnemyStrength()));
             Repeat(() => MeasureLevels(ChosenFights.Dungeons, turns: 12, row => row.DungeonStrength ??= new EnemyStrength()));
+        }
+        if (wanted != "parties")
+        {
+            Repeat(() => MeasureNormal(
+                ChosenFights.Skirmishes, row => row.SkirmishStrength, row => row.NormalSkirmishStrength ??= new EnemyStrength()));
+            Repeat(() => MeasureNormal(
+                ChosenFights.Dungeons, row => row.DungeonStrength, row => row.NormalDungeonStrength ??= new EnemyStrength()));
         }
         if (wanted is "all" or "parties")
         {
@@ -77,6 +84,8 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
             DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", (string?)$"{row.HardestSpell}")));
         WriteLevels(nameof(GearScoreData.SkirmishStrength), row => row.SkirmishStrength);
         WriteLevels(nameof(GearScoreData.DungeonStrength), row => row.DungeonStrength);
+        WriteLevels(nameof(GearScoreData.NormalSkirmishStrength), row => row.NormalSkirmishStrength);
+        WriteLevels(nameof(GearScoreData.NormalDungeonStrength), row => row.NormalDungeonStrength);
         WriteLevels(nameof(GearScoreData.SkirmishPartyStrength), row => row.SkirmishPartyStrength);
         WriteLevels(nameof(GearScoreData.DungeonPartyStrength), row => row.DungeonPartyStrength);
     }
@@ -194,6 +203,28 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
         var changes = hard.Concat(steps).GroupBy(change => change.Level).Select(same => same.Last());
         var measured = GearScoreDataManager.GetDataByDifficultyIndex(FirstMeasured, Hero).Level;
         ChangeLevels([new(Level: 1, Life: 1, Blows: 1), .. changes, new(measured, Life: 1, Blows: 1)], strengthOf);
+    }
+
+    /// <summary>Each level is made for those who find it hard. Whoever finds it normal has grown since then, but not evenly.</summary>
+    /// <param name="sharedBy">What the level has for everybody.</param>
+    void MeasureNormal(
+        BattleData[] battles, Func<GearScoreData, EnemyStrength?> sharedBy, Func<GearScoreData, EnemyStrength> strengthOf)
+    {
+        const int Youngest = 9;
+        const double LifeLeft = 0.62, Near = 0.04;
+        // Below these a guard would fall as soon as those before it, and take less.
+        const float LeastLife = 1, LeastBlows = 0.7f;
+        foreach (var heroes in Enumerable.Range(Youngest, Hero - Youngest + 1)
+            .GroupBy(heroLevel => GameVariables.GetBattleDifficultyLevel(Normal, heroLevel)))
+        {
+            var tooEasy = heroes.Average(heroLevel => Watch(battles, Normal, heroLevel).Life) - LifeLeft;
+            if (Math.Abs(tooEasy) < Near) continue;
+            var level = GearScoreDataManager.GetDataByLevel(heroes.Key);
+            var strength = strengthOf(level);
+            var leastBlows = Math.Max(LeastBlows, SoftestBlows / (sharedBy(level)?.Blows ?? 1));
+            strength.Life = Math.Max(LeastLife, strength.Life * (float)Math.Exp(tooEasy));
+            strength.Blows = Math.Max(leastBlows, strength.Blows * (float)Math.Exp(2 * tooEasy));
+        }
     }
 
     /// <summary>After a hard fight. Those for whom harder ones are about to open keep more and more.</summary>

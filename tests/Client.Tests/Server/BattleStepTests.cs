@@ -190,6 +190,23 @@ public sealed class BattleStepTests(ServerContentFixture fixture) : IDisposable
     }
 
     [Fact]
+    public async Task ANormalHuntMeetsEnemiesAsStrongAsANormalSkirmish()
+    {
+        const int Hunt = 1, Normal = 1, HeroLevel = 48;
+        await using var visit = await BattleVisit.StartAsync(
+            fixture, folder.FullName, ProfessionQuestProgressResource.Create((ProfessionType)5, 700002, 0),
+            new ChangeNavigate("%ActiveHero%", HuntProgressResource.Create(Hunt, HeroLevel, Normal)));
+        var hunted = visit.Member.GetActiveHero()!.ActiveHuntProgress!.GetBattleData()!;
+
+        visit.Start("Quest_HuntInstanceStart", Hunt, hunted.Id);
+
+        var level = hunted.GetGearScoreDataForBattle(Normal, HeroLevel);
+        var enemy = visit.Game.EnemyCharacter.CharacterProgress!;
+        var expected = BattleEnemy.Create(hunted.Match(level, hunted.BattleType), level, enemy.Id, enemy.Level);
+        Assert.Equal(expected.ProgressionStats!.Vitality, enemy.ProgressionStats!.Vitality);
+    }
+
+    [Fact]
     public async Task AChallengeThatIsWonCountsForTheQuestPass()
     {
         await using var visit = await BattleVisit.StartAsync(

@@ -18,6 +18,10 @@ public class GearScoreData : IGameData
     /// <inheritdoc cref="SkirmishStrength"/>
     public EnemyStrength? DungeonStrength;
 
+    /// <summary>On top of the above, for those who fight alone and chose a normal fight: they have grown since this level was hard for
+    /// them, some of them much.</summary>
+    public EnemyStrength? NormalSkirmishStrength, NormalDungeonStrength;
+
     /// <summary>For each time that a party is twice as large: nobody falls for long while others stand.</summary>
     public EnemyStrength? SkirmishPartyStrength;
 
@@ -29,6 +33,15 @@ public class GearScoreData : IGameData
     public int HardestSpell = int.MaxValue;
 
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");
+
+    /// <summary>The same level for whoever chose a normal fight.</summary>
+    public GearScoreData CreateNormal()
+    {
+        var normal = (GearScoreData)MemberwiseClone();
+        normal.SkirmishStrength = (SkirmishStrength ?? new()).With(NormalSkirmishStrength);
+        normal.DungeonStrength = (DungeonStrength ?? new()).With(NormalDungeonStrength);
+        return normal;
+    }
 
     /// <summary>Spreads the enemies over the levels: the first has the first, the last (and a single one) the last.
     /// </summary>

@@ -26,8 +26,12 @@ public class GearScoreDataManager : DataManager<GearScoreData>
         Array.FindLast(Instance.AllData!, row => row.Level == level)
         ?? throw new KeyNotFoundException($"No enemy gear score data for level: {level}");
 
-    public static GearScoreData GetDataByDifficultyIndex(int difficultyIndex, int heroLevel) =>
-        GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficultyIndex, heroLevel));
+    public static GearScoreData GetDataByDifficultyIndex(int difficultyIndex, int heroLevel)
+    {
+        const int Normal = 1;
+        var level = GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficultyIndex, heroLevel));
+        return difficultyIndex == Normal ? level.CreateNormal() : level;
+    }
 
     public static GearScoreData GetDataByDefenseTier(int tier) =>
         GetDataByLevel(GameVariables.Inst.KingdomDefenseBossLevelPerTier[tier]);
