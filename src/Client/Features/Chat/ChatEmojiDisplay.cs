@@ -61,10 +61,12 @@ public sealed class ChatEmojiDisplay : VyrnBehaviour, IListSource, IPointerEnter
             for (var row = 0; row < pack.GetRowCount(EmojisPerRow); row++) rows.Add((pack, row * EmojisPerRow));
         }
         Scroller.Source = this;
-        var height = Math.Min(HighestList, rows.Sum(row => GetHeight(row.First) + Scroller.Spacing));
+        var wanted = rows.Sum(row => GetHeight(row.First) + Scroller.Spacing);
+        var height = Math.Min(HighestList, wanted);
         Scroller.Object.Sized(ListWidth, height);
         SideBar.Object.Sized(ChatEmojiButton.Size, height);
-        SideBar.Object.SetActive(packs.Count > 1);
+        // Where all packs are seen, none can be led to.
+        SideBar.Object.SetActive(packs.Count > 1 && wanted > HighestList);
         SideBar.ButtonClickCallback = id => ScrollToEmojiPack(id);
         SideBar.SetData(packs);
     }
