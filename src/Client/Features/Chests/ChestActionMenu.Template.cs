@@ -24,7 +24,7 @@ public sealed partial class ChestActionMenu
             ActionChestIcon = TWResourceIcon.Create(PictureSize), ActionChestName = Kit.Text("", FontSizes.Heading, bold: true),
             ActionChestLevel = Kit.Text(""), ChestTypeIcon = ChestTypeIcon.Create(44, isTold: true),
             Actions = ChestActionButtons.Create(onStore: null, hasKeysDuringMission: true),
-            ChooseLabel = Kit.Text("[CHEST_ACTION_HELP]", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
+            ChooseLabel = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
         };
         menu.MetroTile.Interactable = false;
         menu.InitialSelection = list.Rectangle;

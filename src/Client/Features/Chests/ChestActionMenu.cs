@@ -30,6 +30,9 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
     /// <summary>All others.</summary>
     public IReadOnlyList<ActionableChestData> ActionableChests { get; private set; } = [];
 
+    /// <summary>More than one when VIP has ended while a minion is still at work in its place.</summary>
+    int? ChestsTooMany => NetMember is { } member ? member.Chests.Count - member.MaxStoredChests : null;
+
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
@@ -44,6 +47,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
         });
         ActionableChests = [.. member.Chests.Where(chest => chest != rewardedChest).Select(chest =>
             new ActionableChestData(chest, member.TryGetChestMission(chest.ResourceId, out var mission) ? mission : null))];
+        ChooseLabel.SetLocalizedText(ChestsTooMany > 1 ? "[CHEST_ACTION_HELP_N]" : "[CHEST_ACTION_HELP]", ChestsTooMany);
         ChestScroller.Source = this;
         Actions.Opened = ShowContents;
         Actions.Salvaged = chest => Engine.Tasks.Start(SalvageChestAsync(chest), under: Object);
@@ -157,8 +161,7 @@ public sealed partial class ChestActionMenu : VyrnMenu, IListSource
 
     public override void CloseMenu()
     {
-        var hasRoom = NetMember is { } member && member.Chests.Count <= member.MaxStoredChests;
-        onResult?.Invoke(hasRoom ? ResultType.Stored : ResultType.NoActionTaken);
+        onResult?.Invoke(ChestsTooMany <= 0 ? ResultType.Stored : ResultType.NoActionTaken);
         base.CloseMenu();
     }
 
