@@ -257,7 +257,8 @@ public sealed class BattleHost : IDisposable
         // A foe who falls to spells alone leaves the seed as it was.
         for (var offer = 0; offer < Notes.OffersMade; offer++) draws.Shuffle(altars);
         // Whoever is unhurt may also have something else than healing and still more armour.
-        if (MendsNothing(altars[0], game.PlayerCharacter) && MendsNothing(altars[1], game.PlayerCharacter)) altars[1] = altars[2];
+        var hero = game.PlayerCharacter;
+        if (MendsNothing(altars[0], hero)) altars[1] = Array.Find(altars, altar => !MendsNothing(altar, hero));
         Do(new BattleActionSetPlayerAltarChoice(game, level, altars[0], altars[1]));
     }
 
@@ -265,6 +266,7 @@ public sealed class BattleHost : IDisposable
     {
         DungeonAltarType.Healing => IsFull(hero.LifePoints),
         DungeonAltarType.Protection => IsFull(hero.Armor) && IsFull(hero.Resistance),
+        DungeonAltarType.Magic => Array.TrueForAll(hero.SpellManaPools, IsFull),
         _ => false,
     };
 

@@ -211,11 +211,15 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
         }
     }
 
-    [Fact]
-    public void WhoIsUnhurtIsOfferedMoreThanHealing()
+    /// <summary>Nor is magic of use to whoever can cast all spells already.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsUnhurtIsOfferedMoreThanHealing(bool hasMana)
     {
         using var host = Begin(Dungeon);
         var game = GameOf(host);
+        if (hasMana) game.PlayerCharacter.FillAllManaPools();
         var own = new BattleHost(host, new());
         host.Do(new BattleActionSetCharacterLife(game.EnemyCharacter.CharacterId, 0, game));
         game.RegisterEnemyDeath();
@@ -224,7 +228,8 @@ public sealed class BattleRuleTests(ServerContentFixture fixture)
             game.GameRNGoddess.rand();
             own.Notes.OffersMade = 0;
             own.Advance(game);
-            Assert.Contains(game.AvaliableAltars!, altar => altar is not (DungeonAltarType.Healing or DungeonAltarType.Protection));
+            Assert.Contains(game.AvaliableAltars!, altar => altar is DungeonAltarType.War or DungeonAltarType.Wealth
+                || altar == DungeonAltarType.Magic && !hasMana);
             game.ClearAvailableAltars();
         }
     }
