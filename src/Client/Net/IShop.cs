@@ -16,4 +16,7 @@ public interface IShop
 
     /// <summary>What a new session begins with: the hub unpacks it.</summary>
     void TakeUnseen(List<ResourceChange> gains);
+
+    /// <summary>Nothing that has come will come up again, unless something still waits to be unpacked.</summary>
+    void TellSeen();
 }

@@ -21,6 +21,29 @@ public sealed class CutOffGainsTests(ServerContentFixture fixture)
         return member => member.GetNumLootTickets(BattleData.Type.Dungeon) > tickets;
     });
 
+    /// <summary>A payment may take a while, and the player opens a chest meanwhile.</summary>
+    [Fact]
+    public async Task APurchaseThatStillWaitedWhenAnotherListCame()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHubAsSample();
+        game.WaitForHub().OnButtonGear();
+        game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        var room = (ClientRoom)game.Client.PrimaryRoom!;
+        var purchase = room.Do_PurchaseProduct(new ProductPurchaseData(ShopProductDataManager.GetByRecipeId("shop_tickets")!.Id!));
+        game.Step(purchase.GetComplete, "the purchase");
+        MenuSystem.BeginOpenMenu(
+            MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([new ChangeIntAdd("Coin", 1)]));
+        game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup);
+        game.Step(room.Do_GetServerTime().GetComplete, "the server, which has heard all by then");
+
+        game.RestartClient();
+        game.EnterHub();
+        var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup);
+        Assert.Contains(list.PendingRewards, gain => gain is ChangeIntAdd { ResourceType: "LootTicketDungeon" });
+        Assert.Empty(game.Errors);
+    }
+
     /// <param name="ask">Asks for it, and tells how the server's account shows that it is there.</param>
     async Task CutOffAsync(Func<ClientRoom, Predicate<Member>> ask)
     {

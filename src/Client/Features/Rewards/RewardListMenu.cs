@@ -108,7 +108,7 @@ public partial class RewardListMenu : VyrnMenu
             InitialSelection = ContinueButton.Rectangle;
         }
         RevealNextReward(disableExtraOptions: false);
-        (NetClient?.PrimaryRoom as ClientRoom)?.Do_SeeGains();
+        ShopManager.Inst?.TellSeen();
         base.OnPush();
     }
 

@@ -272,6 +272,12 @@ public sealed class ShopManager : VyrnBehaviour, IShop
         if (gains.Count > 0) queuedPurchaseResults.Add(new PurchaseResult { ChangeSet = ChangeSet.Of(0, [.. gains]) });
     }
 
+    /// <summary>The server does not tell what waits here from the rest.</summary>
+    public void TellSeen()
+    {
+        if (queuedPurchaseResults.Count == 0) (StructureController.Inst?.NetClient?.PrimaryRoom as ClientRoom)?.Do_SeeGains();
+    }
+
     public void RemoveFromPurchaseQueue(PurchaseResult result) => queuedPurchaseResults.Remove(result);
     public bool PurchaseQueueResultExists(PurchaseResult result) => queuedPurchaseResults.Contains(result);
 
