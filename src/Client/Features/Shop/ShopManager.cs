@@ -318,7 +318,11 @@ public sealed class ShopManager : VyrnBehaviour, IShop
         {
             var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
             var rewards = RewardUtility.GetDisplayResourceChangeRewards(purchase.ChangeSet?.Changes ?? []);
-            if (!RewardListMenu.HasAnythingToShow(rewards)) continue;
+            if (!RewardListMenu.HasAnythingToShow(rewards))
+            {
+                TellSeen();
+                continue;
+            }
             VyrnMenu? list = null;
             yield return Wait.For(popups.BeginPushChildMenu(
                 RewardList,

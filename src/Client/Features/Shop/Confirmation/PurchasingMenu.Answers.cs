@@ -67,6 +67,7 @@ public abstract partial class PurchasingMenu
         var list = (VyrnMenu?)null;
         if (!RewardListMenu.HasAnythingToShow(resourceChanges))
         {
+            ShopManager.Inst?.TellSeen();
             CloseForRewards();
             yield return Wait.While(() => this.Exists() && owner.HasMenu(this));
             TellOfPurchase(rebuildShop);
