@@ -124,7 +124,7 @@ public sealed partial class SelectPartyBattleMenu : VyrnMenu
     string DescribeHarder(int difficulty)
     {
         if (difficulty < HighestDifficulty || difficulty == Variables.MaxDifficulties - 1) return "";
-        if (!HasLearntEverything) return "[DIFFICULTY_LOCKED_HARDER]".Localize();
+        if (!HasLearntEverything) return "[DIFFICULTY_LOCKED_HARDER]".Localize(Variables.MaxHeroLevel);
         // The first of the harder ones has to be won without a party.
         var missing = Math.Max(difficulty, Variables.BaseDifficultyCount);
         var reason = missing > HighestDifficulty ? "[DIFFICULTY_HARDER_AFTER_N_ALONE]" : "[DIFFICULTY_HARDER_AFTER_N]";

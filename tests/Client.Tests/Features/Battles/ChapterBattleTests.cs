@@ -59,7 +59,7 @@ public sealed class ChapterBattleTests(ServerContentFixture fixture)
 
         var difficulty = menu.DifficultyTile.DifficultyCycle;
         for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonIncrease!.Click();
-        Assert.Equal((false, "[DIFFICULTY_LOCKED_HARDER]".Localize()),
+        Assert.Equal((false, "Harder, once your hero is at level 50"),
             (menu.StartBattleButton.Interactable, menu.DifficultyTile.DifficultyNameLabel.Text));
         for (var step = 0; step < GameVariables.Inst.BaseDifficultyCount; step++) difficulty.ButtonDecrease!.Click();
 

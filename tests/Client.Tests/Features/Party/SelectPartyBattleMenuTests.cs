@@ -11,7 +11,7 @@ public sealed class SelectPartyBattleMenuTests(ServerContentFixture fixture) : I
 
     /// <param name="unlocked">What the player has won opens the next one.</param>
     [Theory]
-    [InlineData(20, 0, "nothing left to learn")]
+    [InlineData(20, 0, "your hero is at level 50")]
     [InlineData(60, 0, "a skirmish or dungeon alone at difficulty I")]
     [InlineData(60, 4, "a skirmish or dungeon at difficulty II")]
     public void TheHardestFightOfAPartyTellsWhatOpensAHarderOne(int level, int unlocked, string reason)

@@ -44,8 +44,9 @@ public sealed partial class MetroTileDifficulty : VyrnBehaviour
         VisualController?.SetVisualThemeOnTargets(isUnlocked ? "" : "Locked", instant);
         if (advanced < 0) DifficultyNameLabel.SetLocalizedText(LocalizationCodesUtility.GetDifficulty(difficultyIndex));
         else if (isUnlocked) DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_N]", (advanced + 1).ToNumeral());
-        else DifficultyNameLabel.SetLocalizedText(
-            heroLevel < Variables.MaxHeroLevel ? "[DIFFICULTY_LOCKED_HARDER]" : "[DIFFICULTY_LOCKED_N]", advanced.ToNumeral());
+        else if (heroLevel < Variables.MaxHeroLevel)
+            DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_LOCKED_HARDER]", Variables.MaxHeroLevel);
+        else DifficultyNameLabel.SetLocalizedText("[DIFFICULTY_LOCKED_N]", advanced.ToNumeral());
     }
 
     public void CycleSetDifficulty(int newDifficulty)
