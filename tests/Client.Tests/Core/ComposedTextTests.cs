@@ -59,6 +59,7 @@ public sealed class ComposedTextTests : IDisposable
     [InlineData("[brb]")]
     [InlineData("[Ladle [x2]] and [B]soup", "[Ladle [x2]] and <b>soup")]
     [InlineData("[bold]loud[BOLD], [#f80]warm[#]", "<b>loud</b>, <color=#FF8800>warm</color>")]
+    [InlineData("[b]loud[/b], [#f80]warm[/#] and[/i] soft", "<b>loud</b>, <color=#FF8800>warm</color> and soft")]
     public void WordsInBracketsAreSaidUnlessTheyAreTags(string typed, string? said = null) =>
         Assert.Equal(said ?? typed, ChatTextUtility.Compose(typed, new Member(validateResources: false)));
 

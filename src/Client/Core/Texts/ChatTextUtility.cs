@@ -128,9 +128,11 @@ public sealed partial class ChatTextUtility
         return at < source.Length || hasText ? text.Append(source, at, source.Length - at).ToString() : "";
     }
 
-    /// <summary>The second letter tells what a tag does. What is no tag falls away.</summary>
+    /// <summary>The second letter tells what a tag does, or the one behind a slash what it ends. What is no tag falls away.</summary>
     static void AppendTag(StringBuilder text, string tag, ref TextTagFlags active)
     {
+        var isEnd = tag[1] == '/';
+        if (isEnd) tag = tag.Remove(1, 1);
         var kind = tag.Length < 3 ? TextTagFlags.None : tag[1] switch
         {
             BOLD_TOKEN => TextTagFlags.Bold,
@@ -139,7 +141,8 @@ public sealed partial class ChatTextUtility
             _ => TextTagFlags.None,
         };
         if (kind == TextTagFlags.None) return;
-        var closes = active.HasFlag(kind) && (kind != TextTagFlags.Color || tag == "[#]");
+        var closes = active.HasFlag(kind) && (isEnd || kind != TextTagFlags.Color || tag == "[#]");
+        if (isEnd && !closes) return;
         active = closes ? active & ~kind : active | kind;
         text.Append(kind switch
         {
