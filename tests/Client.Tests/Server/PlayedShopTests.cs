@@ -458,7 +458,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     {
         var offer = Press(Open(ShopMajorCategory.Currency, ShopMinorCategory.Crowns), 0);
         offer.PurchaseButton!.Button!.Click();
-        game.Step(() => Get(LayerType.Overlay)!.CurrentMenu is TestStoreDialog { InputBlocked: false }, "the till");
+        game.Step(() => Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false }, "the till");
         var now = game.Engine.Clock.RealTime;
         game.Step(() => game.Engine.Clock.RealTime > now + 12, "a long look at it");
         Assert.Equal("[SHOP_PRODUCT_PURCHASING]".Localize(), offer.PurchasingText!.Text);

@@ -136,8 +136,9 @@ public sealed class TestStoreTests(ServerContentFixture fixture) : IAsyncLifetim
     public void ThePlayerIsToldThatNothingIsCharged()
     {
         Pay(TestStore.Answer.Ask);
-        var counter = game.WaitForMenu<TestStoreDialog>(MenuSystem.LayerType.Overlay);
+        var counter = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
         Assert.Contains("$9.99", counter.Message.Text);
+        Assert.Equal([counter.Button0, counter.Button1], counter.Object.GetComponentsInChildren<Button>());
         counter.OnButtonConfirm();
         game.Step(() => Member.Crowns == FirstCrowns, "crowns");
     }
