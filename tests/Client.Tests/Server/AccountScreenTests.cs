@@ -354,7 +354,7 @@ public sealed class AccountScreenTests(ServerContentFixture fixture)
         game.StartClient();
         game.CloseTitle();
         Assert.Equal(reason.Localize(), game.WaitForMenu<MessageDialog>(Overlay).Message.Text);
-        game.Press("[NEW_ACCOUNT_HEADING]");
+        game.AcceptLoss();
         game.WaitForMenu<AnchorBase>(Primary);
         Assert.NotEqual(id, game.Client.Member!.MemberId);
     }

@@ -40,7 +40,8 @@ public sealed class LoginSequence(Client client, bool isLocal)
             // The stored login is all that a guest has: only the player gives it up.
             yield return Wait.For(MessageDialog.ShowError(
                 loss, "[ACCOUNT_LOST_HEADER]", "[RETRY_HEADER]", "[NEW_ACCOUNT_HEADING]", answer =>
-                    beginsAnew = answer == MessageDialog.Result.Accept));
+                    beginsAnew = answer == MessageDialog.Result.Accept,
+                layoutData: new MessageDialog.LayoutData { IsRisky = memberId != -1 }));
         }
         var before = Stored;
         var guest = Room.Do_GuestLogin();
