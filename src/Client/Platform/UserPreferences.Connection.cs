@@ -9,7 +9,8 @@ public static partial class UserPreferences
     {
         static string Version => typeof(Connection).Assembly.GetName().Version?.ToString() ?? "";
 
-        static readonly string[] loginKeys = ["Server Member Id", "Server Token", "Local Member Id", "Local Token"];
+        static readonly string[] loginKeys =
+            ["Server Member Id", "Server Token", "Local Member Id", "Local Token", "Own Member Id", "Own Token"];
 
         /// <summary>How this device logs in. Another one gets a login of its own for what the cloud keeps.</summary>
         public static bool IsLoginKey(string key) => loginKeys.Any(start => key.StartsWith(start, StringComparison.Ordinal));
@@ -66,16 +67,19 @@ public static partial class UserPreferences
             set => SetString("Server Cloud Token" + OnlineServerEnvironment, value, cloudSave: true);
         }
 
+        /// <summary>The server that the game brings along knows other accounts than one that the player has named.</summary>
+        static string LocalKind => LocalServer == null ? "Local" : "Own";
+
         public static long LocalServerLoginMemberId
         {
-            get => GetLong("Local Member Id" + OnlineServerEnvironment, -1);
-            set => SetLong("Local Member Id" + OnlineServerEnvironment, value);
+            get => GetLong($"{LocalKind} Member Id{OnlineServerEnvironment}", -1);
+            set => SetLong($"{LocalKind} Member Id{OnlineServerEnvironment}", value);
         }
 
         public static string LocalServerLoginToken
         {
-            get => GetString("Local Token" + OnlineServerEnvironment);
-            set => SetString("Local Token" + OnlineServerEnvironment, value);
+            get => GetString($"{LocalKind} Token{OnlineServerEnvironment}");
+            set => SetString($"{LocalKind} Token{OnlineServerEnvironment}", value);
         }
 
         public static long LocalServerCloudId

@@ -54,6 +54,27 @@ public sealed class UserPreferencesTests : IDisposable
         Assert.Equal((-1, ""), (Connection.OnlineServerLoginMemberId, Connection.OnlineServerLoginToken));
     }
 
+    [Fact]
+    public void WhoeverAlsoPlaysOnAServerElsewhereStaysKnownOnBoth()
+    {
+        var folder = Directory.CreateTempSubdirectory("login").FullName;
+        try
+        {
+            Connection.SetLocalServerLoginDetails(7, "elsewhere");
+            Connection.LocalServer = new LocalServer(folder);
+            Connection.SetLocalServerLoginDetails(1, "home");
+            Connection.LocalServer = null;
+            Assert.Equal((7, "elsewhere", 0), Connection.FindLogin(isLocal: true));
+            Connection.LocalServer = new LocalServer(folder);
+            Assert.Equal((1, "home", 0), Connection.FindLogin(isLocal: true));
+        }
+        finally
+        {
+            Connection.LocalServer = null;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     /// <summary>A guest has opened their own account again, and then something happens to one of the files that know the way.</summary>
     /// <param name="isOlder">They did so in an older version of the game, which has left more behind.</param>
     [Theory]
