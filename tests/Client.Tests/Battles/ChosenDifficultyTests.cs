@@ -189,16 +189,21 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
     [Theory]
     [InlineData(12)]
     [InlineData(25)]
-    public void ASpellTakesAboutAQuarterOfTheHerosLifeAtMost(int heroLevel)
+    [InlineData(36)]
+    public void ASpellTakesAboutAQuarterOfTheHerosLifeAtMostAndNeverHalfOfIt(int heroLevel)
     {
         const int Hard = 2;
-        const double Most = 0.3;
+        const double Most = 0.26, Never = 0.5;
         var seen =
             from battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons)
             from enemy in Watch(battle, battle.GetGearScoreDataForBattle(Hard, heroLevel), heroLevel)
             from life in enemy.Spells
             select (enemy.Id, Life: life);
-        Assert.All(seen.GroupBy(spell => spell.Id, spell => spell.Life), spells => Assert.InRange(spells.Average(), 0, Most));
+        Assert.All(seen.GroupBy(spell => spell.Id, spell => spell.Life), spells =>
+        {
+            Assert.InRange(spells.Average(), 0, Most);
+            Assert.InRange(spells.Max(), 0, Never);
+        });
     }
 
     EnemyWatch.Note[] Watch(BattleData dungeon, GearScoreData level, int heroLevel)

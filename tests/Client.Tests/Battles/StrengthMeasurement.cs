@@ -18,7 +18,7 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     /// small ones beside a boss would strike harder than that.</summary>
     const float HardestBlows = 1.6f, HardestBlowsOfKind = 1;
 
-    /// <summary>What a spell takes of a hero's life by its formula. Enemies in better gear than the hero's take a little more.</summary>
+    /// <summary>What a spell usually takes of a hero's life at most. Enemies in better gear than the hero's take a little more.</summary>
     const double HardestSpell = 0.2;
 
     /// <summary>What an enemy takes of a hero who meets nobody else.</summary>

@@ -25,8 +25,11 @@ public static class BattleEnemy
     {
         var stats = enemy.CurrentStats!;
         foreach (var spell in enemy.Spells ?? [])
-            if (stats.GetDamageBySpell(spell) > hardest)
-                spell.AdditionalPower = 1000 * hardest / stats.GetScalingSpellDamage(spell) - 1000;
+        {
+            var most = (int)(hardest / (1 + spell.SpellData!.UsualGrowth));
+            if (stats.GetDamageBySpell(spell) > most)
+                spell.AdditionalPower = 1000 * most / stats.GetScalingSpellDamage(spell) - 1000;
+        }
     }
 
     static EnemyStrength? FindStrength(CharacterData enemy, BattleData battle, GearScoreData band) =>

@@ -29,7 +29,7 @@ public class GearScoreData : IGameData
     /// <remarks>Here more players meet hardly more enemies.</remarks>
     public EnemyStrength? DungeonPartyStrength;
 
-    /// <summary>By its formula no spell does more where players choose how hard it is: what hurts most is announced.</summary>
+    /// <summary>No spell usually deals more where players choose how hard it is: what hurts most is announced.</summary>
     public int HardestSpell = int.MaxValue;
 
     public int GetId() => throw new InvalidOperationException("Gear score data does no use IDs");

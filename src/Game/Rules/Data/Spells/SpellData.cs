@@ -30,6 +30,10 @@ public class SpellData : IGameData
     [BlobPack] public ProfessionType Profession = ProfessionType.None;
     public float BaseDamageMultiplier = 1;
     public float ScalingDamageMultiplier;
+
+    /// <summary>The share of that damage which the script usually adds when an enemy casts the spell, by what it finds in the fight.
+    /// </summary>
+    public float UsualGrowth;
     public float BaseBuffMultiplier = 1;
     public float ScalingBuffMultiplier;
     public ElementType Element;
