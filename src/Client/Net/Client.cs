@@ -39,6 +39,9 @@ public sealed class Client(
     /// <summary>What the player has got before the login, and could not see.</summary>
     public List<ResourceChange> UnseenGains { get; internal set; } = [];
 
+    /// <summary>Of the latest fight on a map.</summary>
+    public (int[] KillsForAltars, bool HasRests) BattleStops { get; internal set; } = ([], false);
+
     public LuaManager? LuaManager { get; } = luaManager;
     public ITextAssets? AssetManager { get; } = assetManager;
 

@@ -14,6 +14,7 @@ public abstract partial class ClientRoom : ReltorClientRoom
         });
         SyncAcceptRegister(Requests.BattleGivenUp.Name, (_, _) => Client.IsBattleGivenUp = true);
         SyncAcceptRegister(Requests.UnseenGains.Name, (_, message) => Client.UnseenGains = message.UnpackObject<List<ResourceChange>>());
+        SyncAcceptRegister(Requests.BattleStops.Name, (_, message) => Client.BattleStops = message.UnpackObject<(int[], bool)>());
     }
 
     /// <summary>A request has succeeded and its reply is applied. Failed requests are not told here.</summary>

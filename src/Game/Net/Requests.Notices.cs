@@ -10,6 +10,8 @@ public static partial class Requests
     public static readonly Notice<ValueTuple> BattleGivenUp = new("Generic_BattleGivenUp");
     /// <summary>What the account has got before the player was cut off, and could not see.</summary>
     public static readonly Notice<List<ResourceChange>> UnseenGains = new("Generic_UnseenGains");
+    /// <summary>Where the fight stops that the player is about to enter, on a map.</summary>
+    public static readonly Notice<(int[] KillsForAltars, bool HasRests)> BattleStops = new("Generic_BattleStops");
 
     // Of a battle: what it has brought, and what it opens by the way into it.
 

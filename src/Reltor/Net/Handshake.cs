@@ -5,6 +5,6 @@ public static class Handshake
 {
     public const int Id = 2184;
 
-    /// <summary>Raised with every change after which an older client or server would misread what the other one sends.</summary>
-    public const int ProtocolVersion = 19;
+    /// <summary>Stays, as does the layout of what is sent: what one side has to know beyond it gets a notice or a request.</summary>
+    public const int ProtocolVersion = 18;
 }

@@ -38,7 +38,8 @@ public sealed class BattleRoom : GameRoom
         if (battle.Plan.Duel is { } duel) DescribeDuel(duel, data);
         if (AdventureEvent is { } adventure)
         {
-            DescribeMap(adventure.GetAdventureId(), adventure.Id, data);
+            data.Pack(adventure.GetAdventureId());
+            data.Pack(adventure.Id);
             data.Pack(Host.Notes.IsResting);
         }
         if (Host.Instance.LiveEventData is not { } liveEvent) return data;
@@ -47,22 +48,25 @@ public sealed class BattleRoom : GameRoom
         return data;
     }
 
+    /// <summary>The room before hears it, so that this one's screen can show it from the first.</summary>
+    public override Blob? Welcome()
+    {
+        if (Host.Instance.BattleInformation!.BattleType == BattleData.Type.RuleSet)
+            Session.Push(Session.Room!, Requests.BattleStops, (Host.Notes.KillsForAltars, Host.Notes.HasRests));
+        return null;
+    }
+
     internal override void WelcomeBack() => battle.OpenTurn();
 
     /// <summary>On its map it is only named.</summary>
     void DescribeSeason(SeasonData season, Blob data)
     {
         if (battle.Plan.Mode != BattleMode.AdventureSeason) data.Pack(season);
-        else DescribeMap(season.AdventureId, season.Id, data);
-    }
-
-    /// <param name="id">Of the event or the season that has the map.</param>
-    void DescribeMap(int adventureId, int id, Blob data)
-    {
-        data.Pack(adventureId);
-        data.Pack(Host.Notes.KillsForAltars);
-        data.Pack(Host.Notes.HasRests);
-        data.Pack(id);
+        else
+        {
+            data.Pack(season.AdventureId);
+            data.Pack(season.Id);
+        }
     }
 
     void DescribeDuel(DuelPlan duel, Blob data)

@@ -53,7 +53,7 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
     public void AnAdventureOfAnEventIsTheOneThatTheEventNames()
     {
         var room = Assert.IsType<ClientRoom_InstanceRuleSetAdventureEvent>(
-            Join(Type.RuleSet, BattleMode.AdventureEvent, ended: null, 77, AnyStops, false, AnyEvent.Id, true));
+            Join(Type.RuleSet, BattleMode.AdventureEvent, ended: null, 77, AnyEvent.Id, true));
         Assert.Equal((AnyEvent.GetAdventureId(), true), (room.AdventureId, room.ShowPotionsOnBattleInitialised));
     }
 
@@ -151,7 +151,6 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
         Assert.True(room.MinigameInstance.ShowTimeOutWarning);
     }
 
-    static int[] AnyStops => [2];
     static AdventureEventData AnyEvent => DataManager<AdventureEventData>.Inst!.AllData![0];
 
     static ChangeSet Give(int gems) => ChangeSet.Of(0, new ChangeIntAdd("Gem", gems));
@@ -160,9 +159,9 @@ public sealed class InstanceKindTests(ServerContentFixture fixture)
     {
         nameof(ClientRoom_InstancePvP) => [0L, 3],
         nameof(ClientRoom_InstanceLiveEvent) => [new LiveEventData(), false],
-        nameof(ClientRoom_InstanceRuleSetAdventure) => [7, AnyStops, true],
-        nameof(ClientRoom_InstanceRuleSetAdventureEvent) => [7, AnyStops, true, AnyEvent.Id, false],
-        nameof(ClientRoom_InstanceRuleSetAdventureSeason) => [7, AnyStops, true, 1],
+        nameof(ClientRoom_InstanceRuleSetAdventure) => [7],
+        nameof(ClientRoom_InstanceRuleSetAdventureEvent) => [7, AnyEvent.Id, false],
+        nameof(ClientRoom_InstanceRuleSetAdventureSeason) => [7, 1],
         nameof(ClientRoom_InstanceRuleSetSeasonBattle) => [1],
         nameof(ClientRoom_InstanceSeason) or nameof(ClientRoom_InstanceSeasonSkirmish) or nameof(ClientRoom_InstanceSeasonDungeon)
             or nameof(ClientRoom_InstanceSeasonDungeonStory) => [new SeasonData()],

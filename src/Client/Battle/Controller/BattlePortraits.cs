@@ -49,8 +49,8 @@ sealed class BattlePortraits(BattleGameController battle)
     {
         // Whoever has beaten the last one is through.
         if (battle.GameInstance.GetNumEnemiesRemaining() < 2 || battle.GetCurrentBattleData is not { } fought) return 0;
-        var map = battle.InstanceMenuController?.ClientGameRoom as ClientRoom_InstanceRuleSetAdventure;
-        var stops = new BattleStopRules(fought.BattleType, map?.KillsForAltars ?? [], map?.HasRests == true);
+        var (altars, hasRests) = battle.NetClient?.BattleStops ?? ([], false);
+        var stops = new BattleStopRules(fought.BattleType, altars, hasRests);
         // Without potions the fight goes on at once.
         return stops.IsNear(battle.Game.EnemyKillCount) && (!stops.AreRests || battle.Stops.HasPotions) ? 1 : 0;
     }
