@@ -40,6 +40,7 @@ sealed class KingdomMembership(Session session, Func<IEnumerable<ResourceChange>
         server.TurnKingdom(kingdomId);
         var kingdom = KingdomKeeper.TryFind(server, kingdomId) ?? throw new RefusedException("[ERROR_KINGDOM_GONE]");
         if (new KingdomSearch(server, Member).FindObstacle(kingdom.Stored) is { } obstacle) throw new RefusedException(obstacle);
+        server.Kingdoms.ForgetSentAway(kingdomId, Member.MemberId);
         var invitations = KingdomInvitations.Remove(Member, kingdomId);
         var isAwaited = kingdom.IsOfPlayers && kingdom.Players.Length == 0;
         if (isAwaited) kingdom.Stored.Seats.ForEach(seat => seat.Rank = Math.Min(seat.Rank, (int)KingdomRankType.General));

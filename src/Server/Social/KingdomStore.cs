@@ -88,14 +88,15 @@ public sealed class KingdomStore : RecordStore<StoredKingdom>
     public List<long> FindInvited(long kingdomId) =>
         Database.Query($"select member_id from invitation where kingdom_id = {kingdomId}", row => row.GetInt64(0));
 
-    public void AddInvited(long kingdomId, long memberId)
-    {
+    public void AddInvited(long kingdomId, long memberId) =>
         Database.Execute($"insert or replace into invitation values ({kingdomId}, {memberId})");
-        Database.Execute($"delete from sent_away where kingdom_id = {kingdomId} and member_id = {memberId}");
-    }
 
     public void AddSentAway(long kingdomId, long memberId) =>
         Database.Execute($"insert or replace into sent_away values ({kingdomId}, {memberId})");
+
+    /// <summary>Whoever has come back, asked or into a kingdom without players, comes and goes like anybody else.</summary>
+    public void ForgetSentAway(long kingdomId, long memberId) =>
+        Database.Execute($"delete from sent_away where kingdom_id = {kingdomId} and member_id = {memberId}");
 
     /// <summary>Whoever was sent away comes back only when they are asked, as long as a player is there who could ask.</summary>
     public bool IsSentAway(StoredKingdom stored, long memberId) => stored.Seats.Exists(seat => !MadeUpPeople.Include(seat.MemberId))

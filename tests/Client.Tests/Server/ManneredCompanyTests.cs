@@ -264,6 +264,21 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
     }
 
     [Fact]
+    public void WhoeverWasSentAwayAndTakesOverWhenTheOthersHaveGoneIsAtHome()
+    {
+        var leader = Join();
+        var player = Join();
+        Do(RoomOf(leader).Do_Create("Any Answer"));
+        var kingdom = Server.Kingdoms.Find(leader.Member!.KingdomId)!;
+        kingdom.Seats.Add(new KingdomSeat { MemberId = Server.People.WithoutKingdom.First().MemberId });
+        Do(RoomOf(player).Do_Join(kingdom.Id));
+        Do(RoomOf(leader).Do_Kick(player.Member!.MemberId));
+        Do(RoomOf(leader).Do_Leave(kingdom.Id, false));
+        Do(RoomOf(player).Do_Join(kingdom.Id));
+        Assert.False(Await(RoomOf(player).Do_GetKingdomProfileData(kingdom.Id)).Result!.InviteOnly);
+    }
+
+    [Fact]
     public void WhomTwoTablesAskSitsAtOne()
     {
         using var clock = new LaterClock(TimeSpan.Zero);
