@@ -143,7 +143,13 @@ public sealed class KingdomRightsTests(ServerContentFixture fixture) : KingdomVi
                     if (mine == 3 && theirs == 3) continue;
                     var other = theirs == 3 ? leader : target;
                     HearAll();
-                    if (!target.Member!.IsInKingdom) Do(RoomOf(target).Do_Join(kingdom));
+                    if (!target.Member!.IsInKingdom)
+                    {
+                        // Whoever was kicked has to be asked.
+                        SetRank(leader, 3);
+                        Do(RoomOf(leader).Do_SendKingdomInvite(target.Member.MemberId));
+                        Do(RoomOf(target).Do_Join(kingdom));
+                    }
                     SetRank(leader, mine == 3 ? 0 : 3);
                     SetRank(actor, mine);
                     SetRank(target, theirs == 3 ? 0 : theirs);
