@@ -19,7 +19,7 @@ public sealed class BattleTextTests : IDisposable
     {
         ["Stun"] = "misses", ["Burning"] = "burns for.*3%", ["Poison"] = "poison|1.5% of life", ["Silence"] = "silence|no mana",
         ["Brambles"] = "green matches deal it 3%", ["Weak"] = "weak|25% less", ["Blind"] = "blind|half of the foe's hits miss",
-        ["Knell"] = "12% of life", ["Dimmed"] = "dark", ["Toad"] = "toad", ["Ward"] = "30% less", ["Thorns"] = "takes 3%",
+        ["Knell"] = "12% of life", ["Dimmed"] = "first spell.*no mana", ["Toad"] = "toad", ["Ward"] = "30% less", ["Thorns"] = "takes 3%",
         ["Rage"] = "35% more damage and take 20% more", ["Regrowth"] = "5% of your life a turn",
     };
 
