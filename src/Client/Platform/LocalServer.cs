@@ -46,6 +46,9 @@ public sealed class LocalServer(string dataFolder)
     /// <summary>Whoever copies it has all accounts, and the way into the one that is played.</summary>
     public string AccountFolder { get; } = Path.Combine(dataFolder, "Accounts");
 
+    /// <summary>Whether the account is from before the server had a database. Its file has stayed.</summary>
+    public bool HasFileOf(long memberId) => File.Exists(Path.Combine(AccountFolder, $"{memberId}.account"));
+
     /// <summary>No post brings what it writes to players: it lies here in files.</summary>
     public string[] FindLetters() => Directory.Exists(LetterFolder) ? Directory.GetFiles(LetterFolder) : [];
 

@@ -70,15 +70,19 @@ public static partial class UserPreferences
         /// <summary>The server that the game brings along knows other accounts than one that the player has named.</summary>
         static string LocalKind => LocalServer == null ? "Local" : "Own";
 
+        /// <summary>Whoever has not played since accounts were files is known under the first name alone.</summary>
+        static string KnownLocalKind => !HasKey($"{LocalKind} Member Id{OnlineServerEnvironment}")
+            && LocalServer?.HasFileOf(GetLong($"Local Member Id{OnlineServerEnvironment}", -1)) == true ? "Local" : LocalKind;
+
         public static long LocalServerLoginMemberId
         {
-            get => GetLong($"{LocalKind} Member Id{OnlineServerEnvironment}", -1);
+            get => GetLong($"{KnownLocalKind} Member Id{OnlineServerEnvironment}", -1);
             set => SetLong($"{LocalKind} Member Id{OnlineServerEnvironment}", value);
         }
 
         public static string LocalServerLoginToken
         {
-            get => GetString($"{LocalKind} Token{OnlineServerEnvironment}");
+            get => GetString($"{KnownLocalKind} Token{OnlineServerEnvironment}");
             set => SetString($"{LocalKind} Token{OnlineServerEnvironment}", value);
         }
 

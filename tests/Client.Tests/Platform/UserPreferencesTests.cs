@@ -75,6 +75,31 @@ public sealed class UserPreferencesTests : IDisposable
         }
     }
 
+    /// <summary>Before accounts had a database, only the settings knew the way into them, by the name that is now for servers elsewhere.
+    /// </summary>
+    [Theory]
+    [InlineData(true, 7, "older")]
+    [InlineData(false, -1, "")]
+    public void WhoeverComesBackAfterLongFindsTheirAccount(bool isFromHere, long id, string token)
+    {
+        var folder = Directory.CreateTempSubdirectory("login").FullName;
+        try
+        {
+            Connection.SetLocalServerLoginDetails(7, "older");
+            var accounts = Directory.CreateDirectory(Path.Combine(folder, "Accounts")).FullName;
+            if (isFromHere) File.WriteAllText(Path.Combine(accounts, "7.account"), "");
+            Connection.LocalServer = new LocalServer(folder);
+            Assert.Equal((id, token, 0), Connection.FindLogin(isLocal: true));
+            Connection.ResetLoginDetails(isServer: false);
+            Assert.Equal((-1, "", 0), Connection.FindLogin(isLocal: true));
+        }
+        finally
+        {
+            Connection.LocalServer = null;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     /// <summary>A guest has opened their own account again, and then something happens to one of the files that know the way.</summary>
     /// <param name="isOlder">They did so in an older version of the game, which has left more behind.</param>
     [Theory]
