@@ -26,9 +26,7 @@ public sealed class PartyFight : IDisposable
         var info = party.Info;
         var size = party.Members.Count;
         var data = DataManager<BattleData>.Get(info.BattleId)!;
-        // What a normal fight has on top is for those who fight alone.
-        var level = GearScoreDataManager.GetDataByLevel(
-            data.GetGearScoreDataForBattle(info.Difficulty, info.GetBasicBattleLevel()).Level);
+        var level = data.GetGearScoreDataForBattle(info.Difficulty, info.GetBasicBattleLevel());
         data = data.Match(level, info.GetCurrentBattleType() == PartyRoomInfo.SelectedBattleType.Dungeon
             ? BattleData.Type.Dungeon : BattleData.Type.Skirmish, size);
         battle = new PartyBattle(data, level, server.Content, (uint)server.Random.Range(1, int.MaxValue), size);

@@ -37,7 +37,7 @@ static class PartyFights
 
     static PartyBattle Begin(ServerContent content, BattleData battle, int difficulty, int heroLevel, int partySize, int time)
     {
-        var level = GearScoreDataManager.GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficulty, heroLevel));
+        var level = battle.GetGearScoreDataForBattle(difficulty, heroLevel);
         var party = new PartyBattle(
             ChosenFights.Match(battle, level, partySize), level, content, (uint)(battle.Id + time), partySize);
         for (var place = 0; place < partySize; place++)

@@ -18,8 +18,8 @@ public class GearScoreData : IGameData
     /// <inheritdoc cref="SkirmishStrength"/>
     public EnemyStrength? DungeonStrength;
 
-    /// <summary>On top of the above, for those who fight alone and chose a normal fight: they have grown since this level was hard for
-    /// them, some of them much.</summary>
+    /// <summary>On top of the above, for those who chose a normal fight: they have grown since this level was hard for them, some of them
+    /// much.</summary>
     public EnemyStrength? NormalSkirmishStrength, NormalDungeonStrength;
 
     /// <summary>For each time that a party is twice as large: nobody falls for long while others stand.</summary>
