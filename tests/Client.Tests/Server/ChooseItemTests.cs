@@ -56,6 +56,23 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
         Assert.Equal(list.ScrollLength, list.Position, 1f);
     }
 
+    [Fact]
+    public async Task WhatMayComeExplainsItselfWhenItIsPressed()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var menu = Open(
+            game, new(5, (int)RarityType.Rare, 0, true, true, [GearType.Helm, GearType.Boots], false, [ElementType.Fire], false, ["Royal"]),
+            (_, _, _) => { }, new() { GearType = GearType.Boots });
+        var list = menu.ItemResultView;
+        game.Step(() => list.Scroller.ActiveCells.Count > 0, "what may come");
+        ((VaultCollectableCellView)list.Scroller.GetCellAt(0)!).CollectableButton.Object.GetComponent<Button>()!.Click();
+        var help = game.WaitForMenu<TooltipMenu>(MenuSystem.LayerType.Popup);
+        var name = list.Items[0].BaseItemData!.Name().Localize();
+        Assert.Contains(help.Object.GetComponentsInChildren<Label>(), label => label.Text == name);
+        Assert.Empty(game.Errors);
+    }
+
     static ChooseItemMenu Open(PlayedGame game, ChangeItemObjectAddWithChoice change, Action<GearType, ElementType, string> onConfirm,
         ChangeItemObjectAddWithChoice.ChangeChoice? choice = null)
     {

@@ -6,6 +6,9 @@ public sealed class ChooseItemResultView : VyrnBehaviour, IListSource
     static readonly Template<VaultCollectableCellView> entry = new("ChooseItemResult", () =>
     {
         var cell = VaultCollectableCellView.CreateRow();
+        var help = new ResourceToolTipButton();
+        cell.Object.Add(help);
+        cell.OnPrimaryClicked = _ => help.ShowTooltip();
         cell.Object.Sized(height: VaultRowCellView.RowHeight);
         return cell;
     });
@@ -50,7 +53,10 @@ public sealed class ChooseItemResultView : VyrnBehaviour, IListSource
     public ListCell GetCellView(ListView list, int dataIndex, int cellIndex)
     {
         var cell = list.TakeCell(entry);
-        cell.SetData(items[dataIndex], netMember, CollectableVaultMode.View);
+        var item = items[dataIndex];
+        cell.SetData(item, netMember, CollectableVaultMode.View);
+        cell.Object.GetComponent<ResourceToolTipButton>()!.SetData(
+            ResourceCache.TypeHash["Item"], item.ItemId, item.CurrentRarity, item.ElementIndex);
         cell.RefreshCellView();
         // Cells hide the names of what nobody owns.
         cell.NameGroup?.SetActive(true);
