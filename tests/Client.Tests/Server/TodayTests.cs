@@ -441,4 +441,22 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Change(MailResource.Create("News", "", member.GetDate(), [new ChangeIntAdd("Gem", 5)]));
         Assert.NotEqual(before, count.Text);
     }
+
+    [Fact]
+    public void EachDoorOfTheWeekTellsWhatLiesBehindIt()
+    {
+        MenuSystem.BeginPushChildMenu(
+            MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_DailyLoginRewards, new DailyLoginRewardsMenu.InitData());
+        var week = game.WaitForMenu<DailyLoginRewardsMenu>(MenuSystem.LayerType.Primary);
+        foreach (var (day, reward) in week.WeeklyRewards.Index())
+        {
+            week.Doors.Doors[day].Button.Click();
+            var help = game.WaitForMenu<TooltipMenu>(MenuSystem.LayerType.Popup);
+            var name = LocalizationCodesUtility.GetResourceName(reward).Localize();
+            Assert.Contains(help.Object.GetComponentsInChildren<Label>(), label => label.Text == name);
+            help.CloseMenu();
+            game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu == null, "the doors");
+        }
+        Assert.NotEmpty(week.WeeklyRewards);
+    }
 }

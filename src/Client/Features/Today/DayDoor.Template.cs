@@ -16,6 +16,7 @@ public sealed partial class DayDoor
         var frame = Kit.Ornament("field");
         var focus = Kit.Ornament("focus");
         var reward = TWResourceIcon.Create();
+        reward.Object.Add(reward.ToolTipButton = new ResourceToolTipButton());
         label.Wraps = false;
         var chosen = Kit.Ornament("chosen");
         focus.Enabled = chosen.Enabled = false;

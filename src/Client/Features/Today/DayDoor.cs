@@ -40,6 +40,8 @@ public sealed partial class DayDoor : VyrnBehaviour
         Dress(state);
     }
 
+    public void ExplainReward() => Reward.ToolTipButton!.ShowTooltip();
+
     /// <summary>The mark of what was taken falls into its place.</summary>
     public void AnimateClaimedIcon()
     {
