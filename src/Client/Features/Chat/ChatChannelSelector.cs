@@ -13,6 +13,8 @@ public sealed class ChatChannelSelector : VyrnBehaviour
     public required VyrnInputField ChatChannelInput { get; init; }
     public required Label SelectedChannelName { get; init; }
     public required TWButton JoinDisconnectButton { get; init; }
+    public required Button LowerButton { get; init; }
+    public required Button HigherButton { get; init; }
 
     /// <summary>Told the number, and whether to go there or to leave it.</summary>
     public Action<int, bool>? Chosen { get; set; }
@@ -45,14 +47,15 @@ public sealed class ChatChannelSelector : VyrnBehaviour
         selector = new ChatChannelSelector
         {
             ChatChannelInput = input, SelectedChannelName = name, JoinDisconnectButton = TWButton.On(join),
+            LowerButton = Kit.IconButton("SA_MenuIcons[minus]", () => selector.Step(-1), ButtonSize),
+            HigherButton = Kit.IconButton("SA_MenuIcons[plus]", () => selector.Step(1), ButtonSize),
         };
         input.ValueChanged = _ => selector.Refresh();
         input.Submitted = selector.OnChangeChannelSubmitted;
         input.EditEnded = selector.OnChangeChannelInputEndEdit;
         var column = Kit.Column(
             8, name.Object,
-            Kit.Row(10, Kit.IconButton("SA_MenuIcons[minus]", () => selector.Step(-1), ButtonSize).Object,
-                input.Object.Sized(width: InputWidth), Kit.IconButton("SA_MenuIcons[plus]", () => selector.Step(1), ButtonSize).Object,
+            Kit.Row(10, selector.LowerButton.Object, input.Object.Sized(width: InputWidth), selector.HigherButton.Object,
                 join.Object.Sized(flexible: 1)));
         column.Add(selector);
         return selector;
@@ -72,6 +75,8 @@ public sealed class ChatChannelSelector : VyrnBehaviour
             ?? (LocalizationManager.Inst?.EntryExists(key) == true ? key.Localize() : "");
         SelectedChannelName.Text = name == "" ? text : $"{text} ({name})";
         JoinDisconnectButton.SetText(IsJoined ? "[DISCONNECT_HEADER]" : "[JOIN_HEADER]");
+        LowerButton.Interactable = Channel > FirstChannel;
+        HigherButton.Interactable = Channel < LastChannel;
     }
 
     void Step(int step)

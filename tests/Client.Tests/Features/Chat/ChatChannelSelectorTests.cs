@@ -55,4 +55,16 @@ public sealed class ChatChannelSelectorTests(ServerContentFixture fixture)
         selector.ChatChannelInput.OnSubmit();
         Assert.Equal(joined, chosen);
     }
+
+    [Theory]
+    [InlineData(1, false, true)]
+    [InlineData(2, true, true)]
+    [InlineData(999, true, false)]
+    public void BeyondTheLastChannelsNoButtonLeads(int channel, bool hasLower, bool hasHigher)
+    {
+        using var bench = new MenuBench(SampleAccounts.CreateMember(fixture.Content));
+        var selector = ChatChannelSelector.Create();
+        selector.ShowChannel(channel);
+        Assert.Equal((hasLower, hasHigher), (selector.LowerButton.Interactable, selector.HigherButton.Interactable));
+    }
 }
