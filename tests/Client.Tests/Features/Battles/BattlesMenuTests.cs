@@ -22,6 +22,8 @@ public sealed class BattlesMenuTests(ServerContentFixture fixture)
         Assert.Equal(
             [BattleModes.Story, BattleModes.Season, BattleModes.Adventure, BattleModes.Hunt, BattleModes.Versus], Shown(menu)[..5]);
 
+        // No press would change that.
+        Assert.False(Find(menu.FavouriteMode).FavouriteButton is { Object.ActiveSelf: true });
         Assert.False(Find(BattleModes.Hunt).MetroTile.Interactable);
         Find(BattleModes.Hunt).OnButtonSetFavouriteBattleMode();
         Assert.Equal(

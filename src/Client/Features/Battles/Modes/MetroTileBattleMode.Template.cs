@@ -35,7 +35,7 @@ public sealed partial class MetroTileBattleMode
             HeroGearScoreText = hero, EnemyGearScoresContainers = [enemyGroup], EnemyGearScores = [enemyScore],
             TourneyIconArea = Kit.Row(14, [.. badges]),
             BattlesTourneyIcons = badges, NotificationIcon = MenuNotificationIcon.OnCorner(frame), ControllerIconCallout = callout,
-            FavouriteButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[star]", () => tile.OnButtonSetFavouriteBattleMode(), StarSize),
+            FavouriteButton = isLarge ? null : Kit.IconButton("SA_MenuIcons[star]", () => tile.OnButtonSetFavouriteBattleMode(), StarSize),
             ContinueButton = isLarge ? (VyrnButton)Kit.CallToAction("[CONTINUE]", () => tile.OnButtonSelectBattleMode()) : null,
         };
         tile.GearScoreArea.GetComponent<HorizontalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
@@ -58,16 +58,19 @@ public sealed partial class MetroTileBattleMode
         inside.Add(Kit.Stretched(new Image { Color = Color.Clear, RaycastTarget = false }).Object);
         ((RectTransform)column.Transform).Stretch();
         inside.Add(column);
-        if (tile.ContinueButton != null)
-        {
-            column.Add(tile.ContinueButton.Object);
-            tile.FavouriteButton.Transform.GetChildWithName<Image>("Icon")!.Color = Palette.Light;
-        }
-        frame.Object.Add(tile.FavouriteButton.Object.Placed(Vector2.One, new Vector2(-12, -12)));
+        if (tile.ContinueButton != null) column.Add(tile.ContinueButton.Object);
+        frame.Object.Add((tile.FavouriteButton?.Object ?? BuildFavouriteSign()).Placed(Vector2.One, new Vector2(-12, -12)));
         frame.Object.Add(tile.ControllerIconCallout!.Object.Placed(Vector2.One, new Vector2(-80, -20)));
         frame.Object.Add(tile.TourneyIconArea!.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
         frame.Object.Add(tile.ImageIcon!.Image!.Object.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
         frame.Object.Add(tile.CharacterPortrait!.Image!.Object.Placed(new Vector2(0, 1), new Vector2(Margin, -Margin)));
+    }
+
+    static SceneObject BuildFavouriteSign()
+    {
+        var star = Kit.Icon("SA_MenuIcons[star_full]", StarSize);
+        star.Color = Palette.Light;
+        return star.Object;
     }
 
     static Image Picture(float size)

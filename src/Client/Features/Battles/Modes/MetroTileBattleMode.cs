@@ -23,7 +23,8 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
     public SceneObject[] EnemyGearScoresContainers { get; init; } = [];
     public EnemyGearScoreDisplay[] EnemyGearScores { get; init; } = [];
     public required MenuNotificationIcon NotificationIcon { get; init; }
-    public required VyrnButton FavouriteButton { get; init; }
+    /// <summary>None on the large tile, which is the favourite's.</summary>
+    public Button? FavouriteButton { get; init; }
     /// <summary>On the large tile of the favourite.</summary>
     public VyrnButton? ContinueButton { get; init; }
     public SceneObject? TourneyIconArea { get; init; }
@@ -31,6 +32,8 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
     public ControllerIcon? ControllerIconCallout { get; init; }
 
     public BattleModes CurrentBattleMode { get; private set; } = BattleModes.Count;
+
+    bool CanBecomeFavourite => FavouriteButton is { Object.ActiveSelf: true };
 
     public void Initialize(Action<BattleModes> onSelect, Action<BattleModes> onSetFavourite) =>
         (onSelectBattleMode, onSetFavouriteBattleMode) = (onSelect, onSetFavourite);
@@ -40,7 +43,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
 
     public void OnControllerContextualButtonPressed()
     {
-        if (FavouriteButton.Object.ActiveSelf) OnButtonSetFavouriteBattleMode();
+        if (CanBecomeFavourite) OnButtonSetFavouriteBattleMode();
     }
 
     public void SetLayout(BattleModeConfig config)
@@ -53,7 +56,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
         ShowGearScores(config);
         NotificationIcon.SetData(config.HasNotification || config.NotificationCount > 0, config.NotificationCount);
         // The favourite is the hub's green button, which has to lead somewhere.
-        FavouriteButton.Object.SetActive(!config.Locked);
+        FavouriteButton?.Object.SetActive(!config.Locked);
         ContinueButton?.Object.SetActive(!config.Locked);
         MetroTile.SetLayout(config);
         MetroTile.SetTheme(config.Locked ? ShopColorScheme.Gray : ShopColorScheme.Blue);
@@ -67,7 +70,7 @@ public sealed partial class MetroTileBattleMode : VyrnBehaviour
     /// <summary>Tells players with a gamepad which button makes this the favourite.</summary>
     public void EnableControllerCalloutButton(bool enable)
     {
-        var isShown = enable && ControllerManager.GetCurrentInputType() == InputType.Controller;
+        var isShown = enable && CanBecomeFavourite && ControllerManager.GetCurrentInputType() == InputType.Controller;
         ControllerIconCallout?.Object.SetActive(isShown);
         if (isShown) ControllerIconCallout?.UpdateControllerIconDisplay(ignoreChanges: true);
     }
