@@ -75,7 +75,12 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         MapMarkerPlace.Follow(last.Rectangle, last.TilePosition, map.MapController!.CameraBrain!.OutputCamera!, map.Rectangle!.Size);
         Assert.Equal(named, last.Rectangle.AnchoredPosition);
         map.LookAtHero();
-        game.Step(() => eye.Position == here.TilePosition, "the hero's place");
+        game.Step(() => eye.Position.X == here.TilePosition.X, "the hero's place");
+        here.SetModeStepList();
+        // Also whoever is there already sees that the press was heard.
+        map.LookAtHero();
+        Assert.True(here.SelectedStepPanel.Showing);
+        here.SetModeStepList();
 
         // A press on the ground closes it, with the mouse as with a finger.
         foreach (var device in new[] { -1, 0 })

@@ -96,10 +96,12 @@ public sealed partial class StoryMapMenu : WorldMapMenu
     public override void DoSelectedNodeAction(object? callbackObject, bool secondaryAction) => OnButtonContinueStory();
     public void OnButtonContinueStory() => StoryHandler.GetActiveStoryHandler()?.PlayStory(skipPreBattle: false);
 
-    /// <summary>Back to where the hero stands, after a look around.</summary>
+    /// <summary>Back to where the hero stands, after a look around. Whoever has not looked elsewhere sees what comes next there.</summary>
     public void LookAtHero()
     {
-        if (Place is { QuestComplete: false } place) OnSelectNode(GetQuestPartLocatorHash(place.QuestId, place.PartId));
+        if (Place is { QuestComplete: false } place
+            && NodeUIDictionary.TryGetValue(GetQuestPartLocatorHash(place.QuestId, place.PartId), out var here))
+            here.SetDisplayModeActivePanel(place.StepId, isActiveStep: true);
     }
 
     public void OpenOtherBattles(BattlesMenu.BattleModes mode)
