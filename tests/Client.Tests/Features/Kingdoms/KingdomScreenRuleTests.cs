@@ -434,6 +434,21 @@ public sealed class KingdomScreenRuleTests(ServerContentFixture fixture)
         Assert.Equal(shown, level.Text);
     }
 
+    [Fact]
+    public void ARanksTitleIsTakenBackOnlyOnceItIsAnother()
+    {
+        using var bench = new KingdomBench(fixture, 3);
+        KingdomBench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomChangeRankName,
+            new KingdomChangeRankNameMenu.InitData((int)Kingdom.KingdomRankType.Captain, static () => { }));
+        var menu = bench.Await<KingdomChangeRankNameMenu>();
+        Assert.DoesNotContain(menu.UndoButtons, static undo => undo.Interactable);
+        menu.RankInputs[1].Text = "Ladle";
+        Assert.Equal([false, true], menu.UndoButtons.Select(static undo => undo.Interactable));
+        menu.UndoButtons[1].Click();
+        Assert.NotEqual("Ladle", menu.RankInputs[1].Text);
+        Assert.False(menu.UndoButtons[1].Interactable);
+    }
+
     [Theory]
     [InlineData(5_000, "")]
     [InlineData(4_955, "45")]

@@ -10,6 +10,8 @@ public sealed class KingdomChangeRankNameMenu : VyrnMenu
 
     public required Label TitleText { get; init; }
     public required VyrnInputField[] RankInputs { get; init; }
+    /// <summary>One beside each input.</summary>
+    public required Button[] UndoButtons { get; init; }
     public required Button SubmitButton { get; init; }
 
     [Template(AssetAddressConstants.Menu_KingdomChangeRankName)]
@@ -22,14 +24,15 @@ public sealed class KingdomChangeRankNameMenu : VyrnMenu
         menu = new KingdomChangeRankNameMenu
         {
             TitleText = title, RankInputs = inputs,
+            UndoButtons = [.. inputs.Select((_, form) =>
+                Kit.IconButton("SA_MenuIcons[undo]", () => menu.OnButtonRevertNamePressed(form), size: 64))],
             SubmitButton = Kit.CallToAction("[KINGDOM_ADMIN_SAVE]", () => menu.OnButtonSavePressed()),
             MenuRoomRequest = (int)RoomType.Social,
         };
-        AccountForm.Bind(menu.RefreshSubmit, menu.RefreshSubmit, menu.SubmitButton, inputs);
+        AccountForm.Bind(menu.RefreshButtons, menu.RefreshButtons, menu.SubmitButton, inputs);
         foreach (var input in inputs) input.CharacterLimit = LongestTitle;
         return Kit.Popup(title, menu, [Kit.Text("[KINGDOM_RANK_NAMES_DESC]", alignment: Anchor.MiddleCenter).Object,
-            .. inputs.Select((input, form) => Kit.Row(12, input.Object.Sized(flexible: 1),
-                Kit.IconButton("SA_MenuIcons[undo]", () => menu.OnButtonRevertNamePressed(form), size: 64).Object)),
+            .. inputs.Zip(menu.UndoButtons, static (input, undo) => Kit.Row(12, input.Object.Sized(flexible: 1), undo.Object)),
             Kit.Row(menu.SubmitButton)]);
     }
 
@@ -49,10 +52,14 @@ public sealed class KingdomChangeRankNameMenu : VyrnMenu
     void OnButtonRevertNamePressed(int form)
     {
         RankInputs[form].SetTextWithoutNotify(shown[form]);
-        RefreshSubmit();
+        RefreshButtons();
     }
 
-    void RefreshSubmit() => SubmitButton.Interactable = Array.TrueForAll(RankInputs, input => input.Text.Trim() != "");
+    void RefreshButtons()
+    {
+        SubmitButton.Interactable = Array.TrueForAll(RankInputs, input => input.Text.Trim() != "");
+        foreach (var (form, undo) in UndoButtons.Index()) undo.Interactable = RankInputs[form].Text != shown[form];
+    }
 
     /// <summary>What was not touched stays, also where its author's words are hidden from the player.</summary>
     public void OnButtonSavePressed()
