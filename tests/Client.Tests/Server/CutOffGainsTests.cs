@@ -34,7 +34,7 @@ public sealed class CutOffGainsTests(ServerContentFixture fixture)
         game.Step(purchase.GetComplete, "the purchase");
         MenuSystem.BeginOpenMenu(
             MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([new ChangeIntAdd("Coin", 1)]));
-        game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup);
+        Assert.False(game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup).HeadingLabel.Object.ActiveSelf);
         game.Step(room.Do_GetServerTime().GetComplete, "the server, which has heard all by then");
 
         game.RestartClient();
@@ -63,6 +63,7 @@ public sealed class CutOffGainsTests(ServerContentFixture fixture)
         game.StartClient();
         game.EnterHub();
         var list = game.WaitForMenu<RewardListMenu>(MenuSystem.LayerType.Popup);
+        Assert.Equal("[REWARDS_UNSEEN]".Localize(), list.HeadingLabel.Text);
         Assert.NotEmpty(list.PendingRewards);
         Assert.Empty(list.PendingRewards.Select(Name).Except(gains.Select(Name)));
         game.Step(() => game.Server!.Gains.Find(id).Count == 0, "word that they have been seen");

@@ -19,7 +19,7 @@ public partial class RewardListMenu
     static MenuData Sample(Member member) =>
         new RewardListData([.. Samples.ContentsOfChest(member), Samples.Won(member.Chests[^1])])
         {
-            BackgroundImageAddress = AssetAddressConstants.ChestPreviewBackground,
+            Heading = "[REWARDS_UNSEEN]", BackgroundImageAddress = AssetAddressConstants.ChestPreviewBackground,
         };
 
     static SceneObject Build(ReplaceType type)
@@ -44,7 +44,8 @@ public partial class RewardListMenu
             SkipButton = Kit.Button("[SKIP]", () => menu.ButtonSkipRewards()),
             ContinueButton = Kit.CallToAction("[CONTINUE]", () => menu.ButtonContinue()),
             NextButton = new VyrnButton { Clicked = () => menu.Hurry(), IgnoreBlockedInput = true },
-            ExperienceDisplay = display, RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth },
+            HeadingLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), ExperienceDisplay = display,
+            RewardInformationCanvas = sheet, InformationFitter = new WindowFitter { Width = InformationWidth },
             NameLabel = Kit.Heading(""), HelpLabel = Kit.Text("", alignment: Anchor.MiddleCenter), LevelLabel = Kit.Text("", bold: true),
             AmountLabel = Kit.Text("", bold: true), RarityGroup = Kit.Row(4, [.. stars.Select(star => star.Object)]), RarityStars = stars,
             ElementImage = new TWImage { Image = element }, ChestTypeIcon = ChestTypeIcon.Create(40, isTold: true),
@@ -68,6 +69,9 @@ public partial class RewardListMenu
         var ways = Kit.Row(36, BuildNavigation(steps, navigation, index => menu.ChangeReward(index)), menu.SkipButton, menu.ContinueButton)
             .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
         ways.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
+        // The bar below has room above it, and none to the rewards.
+        var top = Kit.Column(-12, menu.HeadingLabel.Object, display.Object).Placed(new Vector2(0.5f, 1), new Vector2(0, -24));
+        top.Add(new ContentFitter { Width = FitMode.Preferred, Height = FitMode.Preferred });
         var hurry = new VyrnButton { Clicked = () => menu.Hurry(), Navigation = NavigationMode.None, IgnoreBlockedInput = true };
         var next = new SceneObject("Next", new RectTransform()) { new Image { Color = Color.Clear }, menu.NextButton }
             .Placed(new Vector2(0.5f, 0), new Vector2(0, 34));
@@ -81,7 +85,7 @@ public partial class RewardListMenu
             },
             new SceneObject("Blocker", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, hurry },
             BuildShine(shine.Object.Placed(new Vector2(0.5f, RewardHeight))), row,
-            display.Object.Placed(new Vector2(0.5f, 1), new Vector2(0, -24)), information, next, ways, opening.Object, display.LevelUp);
+            top, information, next, ways, opening.Object, display.LevelUp);
     }
 
     /// <summary>The lowest quality has a glow that stands still.</summary>

@@ -25,6 +25,7 @@ public partial class RewardListMenu : VyrnMenu
 
     /// <summary>Not seen: where keys and gamepads ask for the next reward, before there is a button for it.</summary>
     public required Button NextButton { get; init; }
+    public required Label HeadingLabel { get; init; }
     public required ExperienceDisplay ExperienceDisplay { get; init; }
     public required TWImage BackgroundImage { get; init; }
     /// <summary>Shown without a background of its own.</summary>
@@ -65,6 +66,8 @@ public partial class RewardListMenu : VyrnMenu
 
     protected virtual IEnumerator<Wait> LoadDataAsync(RewardListData initData)
     {
+        HeadingLabel.SetLocalizedText(initData.Heading);
+        HeadingLabel.Object.SetActive(initData.Heading != "");
         BackgroundImage.SetImageAddress(initData.BackgroundImageAddress);
         EnvironmentImage.SetActive(initData.BackgroundImageAddress == "");
         OpenEffectColourController.SetStartColour(

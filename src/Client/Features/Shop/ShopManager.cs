@@ -326,7 +326,10 @@ public sealed class ShopManager : VyrnBehaviour, IShop
             VyrnMenu? list = null;
             yield return Wait.For(popups.BeginPushChildMenu(
                 RewardList,
-                new RewardListData(rewards) { BackgroundImageAddress = ListBackground, RunTutorial = Tutorials.StepId.Invalid },
+                new RewardListData(rewards)
+                {
+                    Heading = "[REWARDS_UNSEEN]", BackgroundImageAddress = ListBackground, RunTutorial = Tutorials.StepId.Invalid,
+                },
                 menu => list = menu));
             yield return Wait.While(() => list != null && popups.HasMenu(list), mayLast: true);
             if (popups.GetCurrentRoomController() != null)

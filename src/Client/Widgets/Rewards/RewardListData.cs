@@ -5,6 +5,9 @@ public sealed class RewardListData(IReadOnlyList<ResourceChange> rewards) : Vyrn
 {
     public IReadOnlyList<ResourceChange> Rewards { get; } = rewards;
 
+    /// <summary>Why the list comes to whoever has not asked for it; empty for none.</summary>
+    public string Heading { get; init; } = "";
+
     /// <summary>The rarity whose colour the list opens in.</summary>
     public int OpenRarityColor { get; init; }
 
