@@ -80,6 +80,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Answer(2, "[KINGDOM_JOIN]");
         game.Step(() => member.KingdomId == hosts[2].Member.KingdomId, "the free chair");
         game.Step(() => hosts[2].Room.NetRoomInfo.MemberInfos.Count == 2, "news");
+        game.WaitForMenu<KingdomLandingMenu>(Primary).SendBackButtonEvent();
         var left = Read(3);
         Assert.Equal(("[KINGDOM_INVITED_MEMBER]".Localize(), false), (left.InvitedLabel.Text, left.JoinButton.Object.ActiveSelf));
         Assert.Empty(game.Errors);
@@ -104,6 +105,33 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
             game.Step(() => PlayedGame.Screen is KingdomProfileMenu { InputBlocked: false }, names[letter]);
             return (KingdomProfileMenu)PlayedGame.Screen!;
         }
+    }
+
+    /// <summary>The mailbox can be opened everywhere, also while one looks for a kingdom.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ALetterLeadsIntoTheKingdom(bool isLookingForOne)
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Right This Way");
+        var member = game.Client.Member!;
+        var kingdom = host.Member.KingdomId;
+        host.Await(host.Room.Do_SendKingdomInvite(member.NameCode));
+        game.Step(() => member.Mails.Exists(mail => mail.InviteId == kingdom), "the invitation");
+        if (isLookingForOne) Open<KingdomLandingMenu>(game, Primary, AssetAddressConstants.Menu_KingdomLanding);
+        var mails = Open<MailMenu>(game, Primary, AssetAddressConstants.Menu_Mail);
+        mails.SelectCategory(MailResource.MAIL_TYPE_INVITATIONS);
+        mails.SelectMail(member.Mails.Single(mail => mail.InviteId == kingdom).ResourceId);
+        mails.ClaimSelectedMail();
+        game.WaitForMenu<KingdomProfileMenu>(Overlay);
+        game.Press("[KINGDOM_JOIN]");
+        var hall = game.WaitForMenu<KingdomLandingMenu>(Primary);
+        game.Step(() => hall.MemberGroup.ActiveInHierarchy, "the kingdom");
+        Assert.Equal(kingdom, ((ClientRoom_Social)game.Client.PrimaryRoom!).NetRoomInfo.Kingdom?.KingdomId);
+        Assert.Single(MenuSystem.Get(Primary)!.CurrentMenus, menu => menu is KingdomLandingMenu);
+        Assert.Null(MenuSystem.Get(Overlay)!.CurrentMenu);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>Nobody is offered once more what they have just been refused.</summary>

@@ -149,11 +149,23 @@ public sealed partial class KingdomProfileMenu : VyrnMenu
 
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.AnswerKingdomInvite)) CloseMenu();
+        if (sync.Is(Requests.AnswerKingdomInvite))
+        {
+            CloseMenu();
+            if (NetMember!.KingdomId == CurrentKingdomInfo!.KingdomId) EnterKingdom();
+        }
         if (!sync.Is(Requests.DismissKingdomInvite)) return;
         // The list that the player has come from shows the same kingdom.
         CurrentKingdomInfo!.HasInvite = false;
         CloseMenu();
+    }
+
+    /// <summary>The mailbox may have been opened from there.</summary>
+    static void EnterKingdom()
+    {
+        var primary = MenuSystem.Get(MenuSystem.LayerType.Primary)!;
+        if (primary.TryGetMenu<KingdomLandingMenu>(out var open)) primary.BringForward(open);
+        else primary.BeginPushChildMenu(AssetAddressConstants.Menu_KingdomLanding);
     }
 
     /// <summary>Opened again, the letter shows how the kingdom is now.</summary>
