@@ -33,6 +33,9 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
     /// <summary>By their indices. Even steps lead from the hard one to the first of those by which the battles are measured.</summary>
     const int Normal = 1, Hard = 2, FirstMeasured = 8;
 
+    /// <summary>By their levels. A battle that is right at the last difficulties may be a wall for them on hard, or a walk.</summary>
+    static readonly int[] youngHeroes = [12, 25, 36];
+
     static int Hero => GameVariables.Inst.MaxHeroLevel;
 
     readonly (int Map, int Node, BattleRuleSetData Rules)[] stops = [.. ChosenFights.FindStopsOfSeasons(fixture.Content)];
@@ -52,7 +55,10 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
         if (wanted is "all" or "alone")
         {
             Repeat(MeasureKinds);
-            Repeat(MeasureBattles);
+            Repeat(() => MeasureBattles([
+                .. ChosenFights.Skirmishes, .. ChosenFights.Dungeons, .. ChosenFights.Hunts, .. ChosenFights.OfSeasons,
+                .. stops.Select(stop => stop.Rules.CreateBattleData()),
+            ]));
         }
         if (wanted is "all" or "alone" or "levels")
         {
@@ -77,8 +83,7 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
         foreach (var map in stops.GroupBy(stop => stop.Map))
             Write($"Adventure/adv_{map.Key}", nameof(BattleRuleSetData.MatchedStrength),
                 map.Select(stop => ($"\"Id\": {stop.Node}", stop.Rules.MatchedStrength)));
-        WriteBattles(nameof(BattleData.MatchedStrength), battle => battle.MatchedStrength);
-        WriteBattles(nameof(BattleData.PartyStrength), battle => battle.PartyStrength);
+        WriteBattles();
         Write(
             "GameData/GearScoreData", nameof(GearScoreData.HardestSpell),
             DataManager<GearScoreData>.Inst!.AllData!.Select(row => ($"\"Level\": {row.Level}", (string?)$"{row.HardestSpell}")));
@@ -88,6 +93,17 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
         WriteLevels(nameof(GearScoreData.NormalDungeonStrength), row => row.NormalDungeonStrength);
         WriteLevels(nameof(GearScoreData.SkirmishPartyStrength), row => row.SkirmishPartyStrength);
         WriteLevels(nameof(GearScoreData.DungeonPartyStrength), row => row.DungeonPartyStrength);
+    }
+
+    /// <summary>For those few that have gone astray. All others stay as they are.</summary>
+    [Fact(Explicit = true)]
+    public void MeasureSomeBattles()
+    {
+        var wanted = Environment.GetEnvironmentVariable("MEASURE_BATTLES");
+        Assert.SkipUnless(wanted != null, "MEASURE_BATTLES=400011,400012 writes the strengths of these battles anew.");
+        var battles = ChosenFights.Find(wanted!.Split(',').Select(id => int.Parse(id, CultureInfo.InvariantCulture)));
+        Repeat(() => MeasureBattles(battles));
+        WriteBattles();
     }
 
     static void Repeat(Action measure)
@@ -137,13 +153,36 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
         return kind.Difficulty >= HarderThanMost || ChosenFights.Dungeons.Any(dungeon => dungeon.MiniBossId == kind.Id) ? guard : common;
     }
 
-    void MeasureBattles()
+    /// <summary>Each is meant to be as hard as others at the last difficulties, and on hard for young heroes. Where only one of them can
+    /// be, both are a little off.</summary>
+    void MeasureBattles(BattleData[] battles)
     {
-        const int Times = 45;
-        foreach (var battle in ChosenFights.Skirmishes.Concat(ChosenFights.Dungeons).Concat(ChosenFights.Hunts)
-            .Concat(ChosenFights.OfSeasons).Concat(stops.Select(stop => stop.Rules.CreateBattleData())))
-            Balance(battle.MatchedStrength ??= new EnemyStrength(), lateGoals.Average(
-                goal => ChosenFights.Play(fixture.Content, [battle], goal.Difficulty, Hero, Times).Won() - goal.Won));
+        const int Times = 72;
+        const double LeastLife = 0.42, MostLife = 0.5, MostApart = 0.1, LongestTurns = 9;
+        foreach (var battle in battles)
+        {
+            var strength = battle.MatchedStrength ??= new EnemyStrength();
+            var late = lateGoals.Average(goal => Play(goal.Difficulty, Hero).Won() - goal.Won);
+            // Young heroes win most of them, so the life that is left tells more.
+            PlayedFight[] hard = [.. youngHeroes.SelectMany(heroLevel => Play(Hard, heroLevel))];
+            var lifeLeft = hard.Average(fight => fight.LifeLeft);
+            var young = lifeLeft - Math.Clamp(lifeLeft, LeastLife, MostLife);
+            Balance(strength, late + young);
+            if (young - late > MostApart || (late - young > MostApart && hard.Average(fight => fight.Turns) < LongestTurns))
+                Shorten(strength, young - late);
+
+            PlayedFight[] Play(int difficulty, int heroLevel) =>
+                ChosenFights.Play(fixture.Content, [battle], difficulty, heroLevel, Times);
+        }
+    }
+
+    /// <summary>Harder blows in a shorter fight are worse for young heroes, and about the same at the last difficulties.</summary>
+    /// <param name="by">Below 0 for softer blows in a longer fight.</param>
+    static void Shorten(EnemyStrength strength, double by)
+    {
+        var blows = Math.Clamp(strength.Blows * (float)Math.Exp(2 * by), Math.Min(SoftestBlows, strength.Blows), HardestBlows);
+        strength.Life *= MathF.Sqrt(strength.Blows / blows);
+        strength.Blows = blows;
     }
 
     /// <param name="tooEasy">By how much it is won too often.</param>
@@ -269,6 +308,12 @@ public sealed partial class StrengthMeasurement(ServerContentFixture fixture)
 
     /// <returns>1 for what is near enough.</returns>
     static float Correct(double ratio, double near) => ratio > near || ratio < 1 / near ? (float)Math.Clamp(ratio, 0.6, 1.7) : 1;
+
+    static void WriteBattles()
+    {
+        WriteBattles(nameof(BattleData.MatchedStrength), battle => battle.MatchedStrength);
+        WriteBattles(nameof(BattleData.PartyStrength), battle => battle.PartyStrength);
+    }
 
     static void WriteBattles(string column, Func<BattleData, EnemyStrength?> strengthOf) => Write(
         "GameData/Battles", column, DataManager<BattleData>.Inst!.AllData!.Select(battle => ($"\"Id\": {battle.Id}", strengthOf(battle))));
