@@ -95,6 +95,17 @@ public sealed class ChosenDifficultyTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>What is right at the last difficulties may be too much for them.</summary>
+    [Fact]
+    public void NoHardBattleIsAWallForYoungHeroes()
+    {
+        const int Hard = 2, Times = 18;
+        BattleData[] battles = [.. ChosenFights.Skirmishes, .. ChosenFights.Dungeons, .. ChosenFights.OfSeasons];
+        var fights = new[] { 12, 25, 36 }.SelectMany(
+            heroLevel => ChosenFights.Play(fixture.Content, battles, Hard, heroLevel, Times)).ToLookup(fight => fight.BattleId);
+        Assert.All(battles, battle => Assert.InRange(fights[battle.Id].Won(), 0.6, 1));
+    }
+
     /// <summary>Also where heroes have just leapt ahead, or are about to.</summary>
     [Theory]
     [InlineData(false, 25)]
