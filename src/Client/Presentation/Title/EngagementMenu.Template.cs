@@ -16,7 +16,7 @@ public sealed partial class EngagementMenu
         var controller = new CanvasGroupController { CanvasGroup = group };
         var menu = new EngagementMenu
         {
-            RootCanvas = new Canvas(), RootCanvasGroup = controller, VersionText = Kit.Note(""), 
+            RootCanvas = new Canvas(), RootCanvasGroup = controller, VersionText = Kit.Note(""),
             NoServerText = Kit.Text("[TITLE_NO_SERVER]", FontSizes.Note, Palette.Cream, alignment: Anchor.MiddleCenter),
             CloudSaveHelpText = Kit.Text("", FontSizes.Note, Palette.Cream, alignment: Anchor.MiddleCenter),
             PopTransition = new FadeMenuTransition

@@ -47,6 +47,6 @@ public class MinigameGame : PuzzleGame
 
     public override string GetGameDebugInfo() => $"[{MemberId}] Minigame Game.";
 
-    protected void Callback_DoMatch(int characterId) => 
+    protected void Callback_DoMatch(int characterId) =>
         MatchAIAction.Choose(this, characterId, GameRNGoddess, null)?.QueueSwap(this);
 }
