@@ -33,6 +33,25 @@ public sealed class ShopListTests(ServerContentFixture fixture)
             cell.Layout.ResourceIcon!.Rectangle!.GetWorldArea().Center).Object?.GetComponentInParent<Button>()));
     }
 
+    /// <summary>The picture shows no more than a head.</summary>
+    [Fact]
+    public void ALookCanBeSeenInFullBeforeItIsBought()
+    {
+        using var shop = new ShopBench(fixture);
+        var looks = ShopManager.Inst!.GetProductsByCategory(ShopMinorCategory.OtherRewards)!
+            .FindAll(product => product.GetMainRewardChange() is ChangeSkinGroupAdd);
+        Assert.NotEmpty(looks);
+        Assert.All(looks, look => Assert.True(new ShopItemUILayout.Config(look, shop.Member).ShowSkinPreview));
+        var cell = ShopItemCells.Create(DisplayPrefabType.Product);
+        ShopBench.Primary.Object.Add(cell.Object.Awaken());
+        cell.Initialise(shop.Member, null, shopFrontDisplay: false);
+        cell.SetData(looks[0]);
+        cell.Layout.SkinPreviewGroup!.GetComponent<Button>()!.Clicked!();
+        shop.Frames(20);
+        var preview = Assert.IsType<CharacterPreviewMenu>(MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu);
+        Assert.Equal(2, preview.CharacterIds.Count);
+    }
+
     /// <summary>Seven days with seven more below them would be two weeks.</summary>
     [Fact]
     public void WhatThePictureShowsIsNotToldOnceMoreBelow()

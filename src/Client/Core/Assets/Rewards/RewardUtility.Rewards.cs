@@ -176,11 +176,14 @@ public static partial class RewardUtility
             .Distinct(),
     ];
 
+    /// <summary>Also of the looks that both bodies of a class share.</summary>
     public static void GetCharacterIdsFromSkinResourceChanges(
         IEnumerable<ResourceChange?> changes, out List<int> characterIds, out List<int> skinIds)
     {
         (characterIds, skinIds) = ([], []);
-        foreach (var skin in changes.OfType<ChangeBitArrayFlagAdd>())
+        var flags = changes.OfType<ResourceChange>().SelectMany(static change =>
+            change is ChangeSkinGroupAdd look ? SkinGroup.Unlock(look.Profession, look.SkinIndex) : [change]);
+        foreach (var skin in flags.OfType<ChangeBitArrayFlagAdd>())
         {
             if (CharacterDataManager.GetByFileBase(CharacterOf(skin)) is not { } character) continue;
             characterIds.Add(character.Id);

@@ -59,6 +59,5 @@ public sealed partial class ChooseSkinFlashOfferMenu : FlashOfferBaseMenu
     }
 
     /// <summary>On everybody who can wear it.</summary>
-    public void PreviewSkin(ChangeSkinGroupAdd skin) =>
-        CharacterPreviewMenu.OpenSkins(SkinGroup.Unlock(skin.Profession, skin.SkinIndex), NetMember);
+    public void PreviewSkin(ChangeSkinGroupAdd skin) => CharacterPreviewMenu.OpenSkins([skin], NetMember);
 }
