@@ -661,6 +661,24 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
             label => Assert.Equal("[ERROR_CHEST_VAULT_NO_MINIONS]".Localize(), label.Text));
     }
 
+    /// <summary>Nor would it help beginners, who wear all that they have.</summary>
+    [Fact]
+    public async Task OnlyWhoHasMoreThanIsInUseReadsOfTheFilter()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var list = WaitForInventory(game).VaultList;
+        game.Step(() => list.NoCollectables!.ActiveInHierarchy, "an empty list");
+        Assert.Equal("[ALL_IN_USE]".Localize(), list.NoCollectablesText!.Text);
+
+        Give(game, member, [(Sword, GearType.Weapon)]);
+        list.VaultFilter!.SetRarityActive(RarityType.Common, false);
+        list.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
+        game.Step(() => !list.SettingData, "the filtered list");
+        Assert.Equal("[NO_COLLECTABLES_GEAR]".Localize(), list.NoCollectablesText.Text);
+    }
+
     /// <summary>As before a battle, for a spell that is better.</summary>
     [Fact]
     public async Task WhatTheScreenShowsByItselfHasItsTabLit()

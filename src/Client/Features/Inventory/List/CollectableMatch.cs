@@ -16,7 +16,7 @@ sealed class CollectableMatch(Member member, VaultFilter filter)
         && AcceptsKind(collectable)
         && CollectableSearch.Matches(collectable, filter.SearchFilter);
 
-    bool IsEquipped(ICollectable collectable) => loadout != null && loadout.GetCollectableEquipSlot(collectable) != "";
+    public bool IsEquipped(ICollectable collectable) => loadout != null && loadout.GetCollectableEquipSlot(collectable) != "";
 
     bool AcceptsKind(ICollectable collectable) => collectable switch
     {

@@ -148,7 +148,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         }
         yield return Wait.For(stock!.RefreshAsync(DisplayMode, VaultFilter!));
         NoCollectables?.SetActive(SortedDataIndex.Count == 0);
-        NoCollectablesText?.SetLocalizedText(Kind.DescribeNone(NetMember, IsElementMissing));
+        NoCollectablesText?.SetLocalizedText(Kind.DescribeNone(NetMember, IsElementMissing, IsAllInUse));
         ShowCapacity();
         SortOrderText?.SetLocalizedText(VaultFilter!.OrderName);
         RefreshFilterText();
@@ -165,6 +165,9 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     /// <summary>An errand or a smith asks for one that the player doesn't have, whatever the filter lets through.</summary>
     bool IsElementMissing => Collectables.Count > 0
         && Collectables.All(owned => VaultFilter!.IsElementLocked(owned.ElementIndex) && !VaultFilter.IsElementActive(owned.ElementIndex));
+
+    /// <summary>Beginners wear all that they have, and the list leaves that out.</summary>
+    bool IsAllInUse => !VaultFilter!.ShowEquipped && Collectables.All(new CollectableMatch(NetMember, VaultFilter).IsEquipped);
 
     /// <summary>The piece may be on the hero by now. Keys and gamepad go on with what lies in its place.</summary>
     /// <param name="wasAway">Else they have found it by themselves.</param>
