@@ -130,7 +130,10 @@ public sealed class SettingsMenuTests : IDisposable
         menu.FooterButton.Button!.Click();
         Assert.True(Host.IsFullScreen);
         bench.Frames(20);
-        if (agrees) Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu).OnButtonConfirm();
+        var question = Assert.IsType<MessageDialog>(bench.Dialogs.CurrentMenu);
+        // It asks whether the window stays, to which "never mind" could mean both.
+        Assert.Equal(("[NO_HEADER]".Localize(), "[YES_HEADER]".Localize()), (question.Button0Label.Text, question.Button1Label.Text));
+        if (agrees) question.OnButtonConfirm();
         bench.Frames(200);
         Assert.Null(bench.Dialogs.CurrentMenu);
         Assert.Equal((agrees, agrees ? 1 : 3), (Host.IsFullScreen, Settings.FullScreenMode));

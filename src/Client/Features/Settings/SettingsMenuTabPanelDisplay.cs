@@ -216,7 +216,7 @@ public sealed class SettingsMenuTabPanelDisplay() : SettingsMenuTabPanel(Setting
         isAskingToKeep = canShowRevertOption && shouldShowRevertMessage;
         if (isAskingToKeep)
             MessageDialog.ShowTimedMessage(
-                "[WARNING_HEADER]", "[CHANGE_RESOLUTION_WARNING]", SecondsToAgree, "[CANCEL]", "[OKAY]", KeepOrRevert);
+                "[WARNING_HEADER]", "[CHANGE_RESOLUTION_WARNING]", SecondsToAgree, "[NO_HEADER]", "[YES_HEADER]", KeepOrRevert);
         else Settle();
         CheckApplyButtonActivated();
         SettingsManager.NotifySettingsChanged(expensiveChanges: true);
