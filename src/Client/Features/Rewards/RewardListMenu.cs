@@ -111,7 +111,7 @@ public partial class RewardListMenu : VyrnMenu
             InitialSelection = ContinueButton.Rectangle;
         }
         RevealNextReward(disableExtraOptions: false);
-        ShopManager.Inst?.TellSeen();
+        IShop.Current?.TellSeen();
         base.OnPush();
     }
 

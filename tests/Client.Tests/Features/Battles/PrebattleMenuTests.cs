@@ -61,7 +61,7 @@ public sealed class PrebattleMenuTests : IDisposable
         ResourceChange[] seen = [.. member.Items.Concat<ICollectable>(member.NormalSpells).Select(owned => SetFlags(owned, 0))];
         member.ApplyChangeSet(ChangeSet.Of(0,
             [.. seen, hero.GetEquipSpellToActiveLoadoutChange(0, 0), SetFlags(spell, CollectableUtility.FlagTypes.New)]));
-        Assert.Equal($"Learn: {spell.GetName().Localize()}", ReadOffer());
+        Assert.Equal($"Take along: {spell.GetName().Localize()}", ReadOffer());
         member.ApplyChangeSet(ChangeSet.Of(0,
         [
             .. seen, hero.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Weapon),
