@@ -155,6 +155,30 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Also by those who have the place in sight already.</summary>
+    [Fact]
+    public async Task WhoeverPressesThePictureOfAHuntMeetsThePreyAndAtLastGetsTheChest()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = OpenHunts(game);
+        menu.HuntsPanel.OnRightHuntSelected();
+        game.Step(() => menu is { HuntsMap.HuntNodeList.Count: > 0, InputBlocked: false }, "places");
+        var hunt = game.Client.Member!.GetActiveHero()!.ActiveHuntProgress!;
+        menu.HuntsMap.MainTile.Button!.Click();
+        var sheet = game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup);
+        var prey = LocalizationCodesUtility.GetCharacterName(hunt.GetBattleData()!.GetLastEnemyId()).Localize();
+        Assert.Contains(prey, sheet.TitleText.Text, StringComparison.Ordinal);
+        sheet.CloseMenu();
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "the hunt again");
+
+        Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeNavigate(
+            side.GetActiveHero()!.ActiveHuntProgress!.ResourceId, new ChangeIntSet("PartIndex", 9))));
+        menu.RefreshData();
+        menu.HuntsMap.MainTile.Button.Click();
+        game.WaitForMenu<ChestActionSingleMenu>(LayerType.Primary);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task AHuntTellsTheLevelOfWhoeverComesLast()
     {

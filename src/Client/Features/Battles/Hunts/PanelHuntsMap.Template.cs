@@ -10,7 +10,7 @@ public sealed partial class PanelHuntsMap
         var scores = GearScoreRow.Create();
         var bar = ProgressBar.Create("bar_brass", isTold: true);
         bar.ProgressLocalization = ProgressBar.PartUnderWay;
-        var main = MetroTile.Create(() => panel.LookAtPrey(), 0, TileHeight);
+        var main = MetroTile.Create(() => panel.OnPictureClicked(), 0, TileHeight);
         main.ShowPhotographs(BattlePictures.StripShade);
         main.TitleText!.FontSize = FontSizes.Heading;
         panel = new PanelHuntsMap

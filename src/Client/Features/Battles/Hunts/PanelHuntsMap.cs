@@ -63,9 +63,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         FightButton.Object.SetActive(!isOver);
         CollectButton.Object.SetActive(isOver);
         AbandonButton.Object.SetActive(!isOver);
-        // That of whoever comes last.
-        var level = GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel()).EnemyLevels![^1];
-        MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", level));
+        MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", GetLevelOfPrey(GetBand(progress))));
         MainTile.SetBackgroundImage(
             BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, MainTile);
@@ -77,6 +75,15 @@ public sealed partial class PanelHuntsMap : FadingPanel
     public void RefreshGearScoreData()
     {
         if (Hero is { ActiveHuntProgress: { } progress } hero) GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfHunt(progress));
+    }
+
+    /// <summary>On the map and closely. Once only the chest is left, that is what the picture shows.</summary>
+    public void OnPictureClicked()
+    {
+        LookAtPrey();
+        if (Hero?.ActiveHuntProgress is not { } progress) return;
+        if (progress.GetBattleData() is not { } battle) OnCollectClicked();
+        else ShowPreyClosely(battle, GetBand(progress));
     }
 
     public void OnFightClicked()
@@ -94,6 +101,18 @@ public sealed partial class PanelHuntsMap : FadingPanel
     {
         if (answer == MessageDialog.Result.Accept && Hero?.ActiveHuntProgress is { } progress) ParentMenu!.AbandonHunt(progress.HuntId);
     });
+
+    static void ShowPreyClosely(BattleData battle, GearScoreData band)
+    {
+        if (BattleEnemy.Find(battle, band, battle.GetLastEnemyId(), GetLevelOfPrey(band)) is { } prey)
+            MenuSystem.BeginOpenMenu(
+                MenuSystem.LayerType.Popup, Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(prey));
+    }
+
+    static GearScoreData GetBand(HuntProgressResource progress) => GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel());
+
+    /// <summary>It comes last.</summary>
+    static int GetLevelOfPrey(GearScoreData band) => band.EnemyLevels![^1];
 
     // What stands on the map.
 
