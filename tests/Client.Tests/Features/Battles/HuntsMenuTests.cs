@@ -1,4 +1,5 @@
 using Ostrevan.Adventure;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Client.Tests.Server;
 using Tabletop;
 using static Ostrevan.Client.HuntNode;
@@ -168,8 +169,14 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         var sheet = game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup);
         var prey = LocalizationCodesUtility.GetCharacterName(hunt.GetBattleData()!.GetLastEnemyId()).Localize();
         Assert.Contains(prey, sheet.TitleText.Text, StringComparison.Ordinal);
-        sheet.CloseMenu();
-        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "the hunt again");
+        Close(sheet);
+        // Its sign on the map looks as if it could be pressed, too.
+        var end = game.Engine.Clock.Frame + 120;
+        game.Step(() => game.Engine.Clock.Frame > end, "a calm map");
+        var sign = menu.HuntsMap.HuntNodeList.Find(node => node.CurrentMode == Mode.Current)!.BackingImage.Image!;
+        foreach (var kind in new[] { DeviceEventKind.PointerMove, DeviceEventKind.PointerDown, DeviceEventKind.PointerUp })
+            Pointer.Post(game.Engine, kind, sign.Rectangle!.GetWorldArea().Center);
+        Close(game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup));
 
         Change(game, side => new ChangeNavigate(side.GetActiveHero()!.ResourceId, new ChangeNavigate(
             side.GetActiveHero()!.ActiveHuntProgress!.ResourceId, new ChangeIntSet("PartIndex", 9))));
@@ -177,6 +184,12 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         menu.HuntsMap.MainTile.Button.Click();
         game.WaitForMenu<ChestActionSingleMenu>(LayerType.Primary);
         Assert.Empty(game.Errors);
+
+        void Close(VyrnMenu shown)
+        {
+            shown.CloseMenu();
+            game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null && !menu.InputBlocked, "the hunt again");
+        }
     }
 
     [Fact]

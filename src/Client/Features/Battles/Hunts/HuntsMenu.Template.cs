@@ -24,8 +24,8 @@ public sealed partial class HuntsMenu
             MapInputReceiver = input, LoadingFader = cover,
             HuntsPanel = choice, HuntsMap = map, Equipment = equipment,
         };
-        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input };
-        var root = Kit.Menu(menu, area, nodes, map.Object, equipment.Object, choice.Object, cover.Object);
+        var area = new SceneObject("Map", new RectTransform().Stretch()) { new Image { Color = Color.Clear }, input, nodes };
+        var root = Kit.Menu(menu, area, map.Object, equipment.Object, choice.Object, cover.Object);
         root.Add(new MapCardLayout { Card = map.Object, Hero = equipment, Height = CardHeight, NarrowHeight = NarrowCardHeight });
         root.Add(new ChoiceLayout { Choice = choice.Object });
         // Another shape of the window leaves another part of the map free.

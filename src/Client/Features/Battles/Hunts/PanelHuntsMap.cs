@@ -148,6 +148,8 @@ public sealed partial class PanelHuntsMap : FadingPanel
         var node = ObjectPoolController.Instantiate(huntNodePrefab!, isDestroyAllExempt: true).GetComponent<HuntNode>()!;
         node.Transform.SetParent(NodeParent, keepWorldPlacement: false);
         node.TilePosition = place;
+        node.Input = ParentMenu!.MapInputReceiver;
+        node.Pressed = OnPictureClicked;
         node.SetMode(mode);
         HuntNodeList.Add(node);
     }
