@@ -102,7 +102,7 @@ public sealed class BattleStarts(Session session)
     {
         if (Hero.ActiveHuntProgress is not { } hunt || hunt.HuntId != huntId || hunt.GetBattleId() != battleId)
             throw new RefusedException("[ERROR]");
-        var level = GearScoreDataManager.GetDataByDifficultyIndex(hunt.DifficultyIndex, hunt.HeroLevel);
+        var level = hunt.GetGearScoreData();
         var battle = Get(battleId);
         Start(battle.Match(level, battle.BattleType), level, new BattlePlan { Mode = BattleMode.Hunt, ProgressId = hunt.ResourceId });
     }

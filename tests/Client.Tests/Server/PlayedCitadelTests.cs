@@ -386,7 +386,8 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
     {
         await using var game = await StartAsync(fixture, new ChangeIntSet("Ore", 0));
         var member = game.Client.Member!;
-        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", Utc.GetDate()))));
+        // The first second brings an ore, and a busy machine takes some to get there.
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate("Miner", new ChangeLongSet("CollectDate", Utc.GetDate() + 60))));
         WaitFor<TavernMenu>(game).Send(MenuMessages.ShowBuilding, "Miner");
         var building = WaitFor<BuildingMenu>(game);
         game.Step(() => building is { InputBlocked: false, ActivePanel: BuildingHarvester }, "miner");

@@ -63,7 +63,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         FightButton.Object.SetActive(!isOver);
         CollectButton.Object.SetActive(isOver);
         AbandonButton.Object.SetActive(!isOver);
-        MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", GetLevelOfPrey(GetBand(progress))));
+        MainTile.SetText(hunt.GetName(), LocalizationManager.GetText("[LV_N]", GetLevelOfPrey(progress.GetGearScoreData())));
         MainTile.SetBackgroundImage(
             BattlePictures.AddressOf(hunt.Battles![Math.Min(progress.PartIndex, hunt.Battles.Length - 1)].BattleId, isUpright: false));
         HuntsMenu.ShowChestOf(hunt, MainTile);
@@ -83,7 +83,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
         LookAtPrey();
         if (Hero?.ActiveHuntProgress is not { } progress) return;
         if (progress.GetBattleData() is not { } battle) OnCollectClicked();
-        else ShowPreyClosely(battle, GetBand(progress));
+        else ShowPreyClosely(battle, progress.GetGearScoreData());
     }
 
     public void OnFightClicked()
@@ -108,8 +108,6 @@ public sealed partial class PanelHuntsMap : FadingPanel
             MenuSystem.BeginOpenMenu(
                 MenuSystem.LayerType.Popup, Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(prey));
     }
-
-    static GearScoreData GetBand(HuntProgressResource progress) => GearScoreDataManager.GetDataByLevel(progress.GetHuntLevel());
 
     /// <summary>It comes last.</summary>
     static int GetLevelOfPrey(GearScoreData band) => band.EnemyLevels![^1];

@@ -17,6 +17,9 @@ public class HuntProgressResource : WrappedResource
 
     public int GetHuntLevel() => GameVariables.GetBattleDifficultyLevel(DifficultyIndex, HeroLevel);
 
+    /// <summary>How strong its enemies are.</summary>
+    public GearScoreData GetGearScoreData() => GearScoreDataManager.GetDataByDifficultyIndex(DifficultyIndex, HeroLevel);
+
     public int GetChestTier() => GetChestTier(Hunt!);
     public int GetChestTier(HuntData huntData) => huntData.ChestTier;
 

@@ -65,7 +65,7 @@ public sealed class MeasuredScores
 
     /// <summary>It stays as hard as it began.</summary>
     public static EnemyGear OfHunt(HuntProgressResource hunt) =>
-        OfHunt(GearScoreDataManager.GetDataByLevel(hunt.GetHuntLevel()), hunt.HeroLevel);
+        OfHunt(hunt.GetGearScoreData(), hunt.HeroLevel);
 
     /// <summary>A stop on a map.</summary>
     public static EnemyGear OfStop(BattleRuleSetData rules, BattleDifficultyData difficulty, int heroLevel)
