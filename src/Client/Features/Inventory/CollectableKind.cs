@@ -43,7 +43,7 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
     public required Func<ClientRoom, long, string, SyncInfo<List<ResourceChange>>> Equip { get; init; }
     public required Func<ClientRoom, long, SyncInfo<List<ResourceChange>>> Unequip { get; init; }
 
-    /// <summary>On buttons: gear is worn, spells are learned, minions come along.</summary>
+    /// <summary>On buttons: gear is worn, spells and minions are taken along.</summary>
     public required string EquipText { get; init; }
 
     /// <summary>Of a list that leaves out what is worn and what its filter does.</summary>
