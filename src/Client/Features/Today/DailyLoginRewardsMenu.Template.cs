@@ -8,8 +8,7 @@ public sealed partial class DailyLoginRewardsMenu
     static SceneObject Build()
     {
         DailyLoginRewardsMenu menu = null!;
-        DoorShelf doors = null!;
-        doors = DoorShelf.Create(day => doors.Doors[day].ExplainReward());
+        var doors = DoorShelf.Create(day => menu.Doors.Doors[day].ExplainReward());
         var thanks = Kit.CallToAction("[LOGIN_WEEK_THANKS]", () => menu.OnCloseButton());
         menu = new DailyLoginRewardsMenu { Doors = doors, ThanksButton = thanks, InitialSelection = thanks.Rectangle };
         doors.Object.Add(new DoorHeight());
