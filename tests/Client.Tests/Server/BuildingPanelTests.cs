@@ -64,6 +64,24 @@ public sealed class BuildingPanelTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>The hero may have reached that number long ago.</summary>
+    [Theory]
+    [InlineData("Seneschal")]
+    [InlineData("Armorer")]
+    [InlineData("Fae")]
+    public async Task WhatAHouseWillDoWaitsForTheHousesLevel(string role)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary).OnButtonShowTavern();
+        var menu = game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
+        var panel = (BuildingSelectableEntries)OpenPanel(game, menu, role);
+        panel.Initialise(menu, BuildingResource.CreateTargetResourceState(member, role, 1, 0));
+        var reasons = panel.Scroller.Items.Select(entry => entry.Lock).Where(text => text != "").ToArray();
+        Assert.NotEmpty(reasons);
+        Assert.All(reasons, reason => Assert.DoesNotMatch($"^{"[UNLOCKS_AT_LEVEL_N]".Localize(@"\d+")}$", reason));
+    }
+
     /// <summary>Whoever has some, and has filtered it out, is told of the filter.</summary>
     [Theory]
     [InlineData(ElementType.None, "[NO_GEAR_WITH_ELEMENT]")]

@@ -48,7 +48,7 @@ public sealed class BuildingFae : BuildingSelectableEntries
         IsMet(needed) ? ""
         : BuildingResource.CurrentRarity < needed.Rarity
             ? "[UNLOCKS_AT_RARITY_N]".Localize(TextUtility.GetColouredRarityName(needed.Rarity))
-            : "[UNLOCKS_AT_LEVEL_N]".Localize(needed.Level);
+            : "[UNLOCKS_AT_HOUSE_LEVEL_N]".Localize(needed.Level);
 
     protected override void Open(BuildingEntry entry) =>
         Menu.Send(MenuMessages.ShowFollowerShop, (Role, Gifts.ElementAt(entry.Index)));

@@ -31,5 +31,5 @@ public abstract class BuildingSelectableEntries : BuildingTimerPanel
     protected IEnumerable<BuildingEntry> Describe(IEnumerable<GameVariables.RecipeLevelRequirement> recipes) =>
         recipes.Select((recipe, index) => new BuildingEntry(
             Role, recipe.RecipeName, index, GameVariables.GetFollowerRarityByLevel(recipe.Level),
-            BuildingResource.Level >= recipe.Level ? "" : "[UNLOCKS_AT_LEVEL_N]".Localize(recipe.Level)));
+            BuildingResource.Level >= recipe.Level ? "" : "[UNLOCKS_AT_HOUSE_LEVEL_N]".Localize(recipe.Level)));
 }
