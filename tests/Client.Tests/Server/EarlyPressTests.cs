@@ -66,7 +66,10 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
             Rest(game, 0.3);
             if (PlayedGame.Screen is RevivePlayerConfirmationMenu) seen += 0.3;
         }
-        Assert.IsType<RevivePlayerConfirmationMenu>(PlayedGame.Screen);
+        var question = Assert.IsType<RevivePlayerConfirmationMenu>(PlayedGame.Screen);
+        // Trying again costs nothing, and so the green button doesn't either.
+        var green = Assert.Single(question.Object.GetComponentsInChildren<Button>(), button => button.IsCallToAction());
+        Assert.Equal("[REVIVE_DECLINE]".Localize(), green.Object.GetComponentInChildren<Label>()!.Text);
         player.Wake();
         player.Use();
         // One more press would cost gems, and none has cost the fight.

@@ -255,7 +255,7 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
     [Fact]
     public async Task WhoeverHasFallenReadsWhatGettingUpTakesOffTheScore()
     {
-        await using var game = await StartAsync(1);
+        await using var game = await StartAsync(1, new ChangeIntSet("Gem", 100));
         OpenEvent(game).ButtonStartBattle();
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_InstanceLiveEvent, "battle room");
         new BattleOnScreen(game).Arrive();
@@ -263,6 +263,9 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             new RevivePlayerConfirmationMenu.InitData(_ => { }));
         var question = game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary);
         Assert.Contains("[REVIVE_COSTS_SCORE]".Localize("5"), question.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+        // Staying down costs one of the day's fights.
+        Assert.Same(question.AcceptReviveButton.Button,
+            Assert.Single(question.Object.GetComponentsInChildren<Button>(), button => button.IsCallToAction()));
         Assert.Empty(game.Errors);
     }
 

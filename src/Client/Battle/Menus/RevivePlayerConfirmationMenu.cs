@@ -8,9 +8,10 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
     readonly Image chest = Kit.Icon("SA_MenuIcons[chest]", ChestSize);
     readonly Label score = Kit.Text("", alignment: Anchor.MiddleCenter);
     readonly Label again = Kit.Text("[REVIVE_OR_TRY_AGAIN]", alignment: Anchor.MiddleCenter);
+    readonly Button decline;
     Action<MessageDialog.Result>? onResult;
     ResourceChange[] reviveCost = [];
-    bool acceptedRevive;
+    bool acceptedRevive, isAgainFree;
 
     RevivePlayerConfirmationMenu()
     {
@@ -19,6 +20,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         accept.Object.Sized(PricedWidth).Add(AcceptReviveButton);
         // A question follows there, while whoever stays down has lost.
         InitialSelection = accept.Rectangle;
+        decline = Kit.Button("[REVIVE_DECLINE]", CloseMenu);
     }
 
     /// <summary>Tells what it costs.</summary>
@@ -32,7 +34,7 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         var menu = new RevivePlayerConfirmationMenu();
         return Kit.Popup(
             "[REVIVE_HEADER]", menu, Kit.Text("[REVIVE_DESCRIPTION]", alignment: Anchor.MiddleCenter), menu.again, menu.score,
-            menu.chest, Kit.Row(Kit.Button("[REVIVE_DECLINE]", menu.CloseMenu), menu.AcceptReviveButton));
+            menu.chest, Kit.Row(menu.decline, menu.AcceptReviveButton));
     }
 
     [Sample]
@@ -45,7 +47,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         RefreshChestDisplay(battle);
         score.Object.SetActive(battle?.GetCurrentBattleData is { BattleType: BattleData.Type.LiveEvent });
         score.SetLocalizedText("[REVIVE_COSTS_SCORE]", GameVariables.Inst.LiveEvent.ScoreModifierPerRevive.Localize());
-        again.Object.SetActive(battle != null && DefeatCost.IsNothing(battle.InstanceMenuController?.ClientGameRoom));
+        isAgainFree = battle != null && DefeatCost.IsNothing(battle.InstanceMenuController?.ClientGameRoom);
+        again.Object.SetActive(isAgainFree);
         RefreshButtonDisplay();
         base.LoadData(menuData);
     }
@@ -109,7 +112,8 @@ public sealed class RevivePlayerConfirmationMenu : VyrnMenu
         reviveCost = [.. GameVariables.Inst.SinglePlayerReviveCost.ToCostResourceChanges(collectable: null)];
         AcceptReviveButton.Label!.Text =
             $"{"[REVIVE_ACCEPT]".Localize()}  {RewardUtility.GetDisplayResourceCosts(reviveCost, member: NetMember)}";
-        AcceptReviveButton.Button!.SetCallToAction(IsAffordable);
+        AcceptReviveButton.Button!.SetCallToAction(IsAffordable && !isAgainFree);
+        decline.SetCallToAction(isAgainFree);
     }
 
     public sealed class InitData(Action<MessageDialog.Result> onResult) : MenuData
