@@ -102,13 +102,18 @@ public sealed class DuelStakeTests(ServerContentFixture fixture)
     }
 
     [Theory]
-    [InlineData(false, "[TOURNEYS_LOCKED]")]
-    [InlineData(true, "[FEATURE_UNLOCKS_AT_LEVEL_N]")]
-    public void ALockedTourneyAsksForNoDuelThatWasFought(bool hasFought, string told)
+    [InlineData(false, 60, "[TOURNEYS_LOCKED]")]
+    [InlineData(true, 60, "[FEATURE_UNLOCKS_AT_LEVEL_N]")]
+    [InlineData(false, 10, "[TOURNEYS_LOCKED_TILL_DUEL]")]
+    public void ALockedTourneyAsksForNothingThatWasDone(bool hasFought, int level, string told)
     {
-        const int level = 60, duel = (int)AccountFlag.VersusBattleFought;
+        const int duel = (int)AccountFlag.VersusBattleFought;
         using var bench = new ListBench(fixture, AssetAddressConstants.Menu_VersusTourneyPlayer,
-            _ => [hasFought ? new ChangeBitArrayFlagAdd("AccountFlags", duel) : new ChangeBitArrayFlagRemove("AccountFlags", duel)]);
+            _ =>
+            [
+                hasFought ? new ChangeBitArrayFlagAdd("AccountFlags", duel) : new ChangeBitArrayFlagRemove("AccountFlags", duel),
+                new ChangeBitArrayFlagRemove("AccountFlags", (int)AccountFlag.OpenTourneyUnlocked),
+            ]);
         var tile = TourneyButton.Create(static () => { });
         Assert.False(tile.SetData(
             bench.Member, new PvPTourneyData { Name = "[TOURNEY_COLD_CUTS]", LevelRequirement = level }, progress: null));

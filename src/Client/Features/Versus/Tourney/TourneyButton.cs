@@ -67,12 +67,16 @@ public sealed class TourneyButton : VyrnBehaviour
         joined.SetActive(progress != null && isOpen);
         rules.Object.SetActive(progress == null || !isOpen);
         if (progress != null && isOpen) ShowProgress(member, tourney, progress);
-        else if (!isOpen) rules.SetLocalizedText(
-            member.IsAccountFlagSet(AccountFlag.VersusBattleFought) ? "[FEATURE_UNLOCKS_AT_LEVEL_N]" : "[TOURNEYS_LOCKED]", level);
+        else if (!isOpen) rules.SetLocalizedText(GetLockText(member, level), level);
         else rules.Text = tourney.LocalizeRules(level, includeElement: true);
         Tile.Interactable = isOpen;
         return isOpen;
     }
+
+    /// <summary>Of what the player has done already it says nothing.</summary>
+    static string GetLockText(Member member, int level) =>
+        member.IsAccountFlagSet(AccountFlag.VersusBattleFought) ? "[FEATURE_UNLOCKS_AT_LEVEL_N]"
+            : member.HighestHeroLevel < level ? "[TOURNEYS_LOCKED]" : "[TOURNEYS_LOCKED_TILL_DUEL]";
 
     /// <summary>New ones may come while the player looks.</summary>
     void ShowTokens(Member member, PvPTourneyData tourney)
