@@ -677,6 +677,13 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         list.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
         game.Step(() => !list.SettingData, "the filtered list");
         Assert.Equal("[NO_COLLECTABLES_GEAR]".Localize(), list.NoCollectablesText.Text);
+
+        // Nor is there a ring behind any filter.
+        list.VaultFilter.SetRarityActive(RarityType.Common, true);
+        list.VaultFilter.FilterGearType = GearType.Ring.AsFlag();
+        list.BeginRefreshData(reloadData: true, useLoadingWheel: false, preventScrollChanges: false);
+        game.Step(() => !list.SettingData, "the list for a ring");
+        Assert.Equal("[ALL_IN_USE]".Localize(), list.NoCollectablesText.Text);
     }
 
     /// <summary>As before a battle, for a spell that is better.</summary>

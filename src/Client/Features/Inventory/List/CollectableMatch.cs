@@ -16,17 +16,21 @@ sealed class CollectableMatch(Member member, VaultFilter filter)
         && AcceptsKind(collectable)
         && CollectableSearch.Matches(collectable, filter.SearchFilter);
 
-    public bool IsEquipped(ICollectable collectable) => loadout != null && loadout.GetCollectableEquipSlot(collectable) != "";
+    /// <summary>Lies unused, and fits the place that the player has pressed.</summary>
+    public bool IsSpare(ICollectable collectable) => !IsEquipped(collectable)
+        && (collectable is not ItemDataProgress item || Fits(item, filter.FilterGearType));
+
+    bool IsEquipped(ICollectable collectable) => loadout != null && loadout.GetCollectableEquipSlot(collectable) != "";
 
     bool AcceptsKind(ICollectable collectable) => collectable switch
     {
-        ItemDataProgress item => AcceptsGear(item.BaseItemData!.Type.AsFlag()),
+        ItemDataProgress item => Fits(item, filter.GearTypeInForce),
         SpellDataProgress { SpellData: { } spell } => !spell.IsUltimateSpell
             && (filter.OtherClasses || spell.Profession == ProfessionType.None || spell.Profession == profession),
         MinionDataProgress minion => !filter.AvailableOnly || member.GetMinion(minion.ResourceId)?.IsBusy == false,
         _ => true,
     };
 
-    bool AcceptsGear(GearTypeFlag type) =>
-        filter.GearTypeInForce == GearTypeFlag.None || (type & ~filter.GearTypeInForce) == 0;
+    static bool Fits(ItemDataProgress item, GearTypeFlag wanted) =>
+        wanted == GearTypeFlag.None || (item.BaseItemData!.Type.AsFlag() & ~wanted) == 0;
 }

@@ -166,8 +166,8 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     bool IsElementMissing => Collectables.Count > 0
         && Collectables.All(owned => VaultFilter!.IsElementLocked(owned.ElementIndex) && !VaultFilter.IsElementActive(owned.ElementIndex));
 
-    /// <summary>Beginners wear all that they have, and the list leaves that out.</summary>
-    bool IsAllInUse => !VaultFilter!.ShowEquipped && Collectables.All(new CollectableMatch(NetMember, VaultFilter).IsEquipped);
+    /// <summary>Beginners wear all that they have, or all that fits a place, and the list leaves that out.</summary>
+    bool IsAllInUse => !VaultFilter!.ShowEquipped && !Collectables.Any(new CollectableMatch(NetMember, VaultFilter).IsSpare);
 
     /// <summary>The piece may be on the hero by now. Keys and gamepad go on with what lies in its place.</summary>
     /// <param name="wasAway">Else they have found it by themselves.</param>
