@@ -9,19 +9,16 @@ sealed class AdventureSteps(PlayedMap adventure, Recipes recipes)
 
     /// <summary>For rooms in which a map is played.</summary>
     /// <param name="find">The account may have changed since the last request.</param>
-    /// <param name="give">Makes those whose gains the player is shown.</param>
-    public static void AnswerIn(
-        ServerRoom room, Session session, Func<PlayedMap> find, Func<IEnumerable<ResourceChange>, ChangeSet> change,
-        Func<IEnumerable<ResourceChange>, ChangeSet> give)
+    public static void AnswerIn(ServerRoom room, Session session, Func<PlayedMap> find)
     {
         AdventureSteps Steps() => new(find(), session.Server.Recipes);
-        room.Accept(Requests.CompleteStep, at => change([Steps().Pass(at.Node, at.Step)]));
-        room.Accept(Requests.CompleteStepTalk, at => change([Steps().EndTalk(at.Node, at.Step)]));
-        room.Accept(Requests.UnlockBlocker, at => change(Steps().Unlock(at.Node, at.Step)));
-        room.Accept(Requests.UnlockDateBlocker, at => change([Steps().UnlockByDate(at.Node, at.Step)]));
-        room.Accept(Requests.CollectStepReward, at => change(Steps().Collect(at.Node, at.Step)));
-        room.Accept(Requests.BuyFromMerchant, deal => give(Steps().BuyFromMerchant(deal.Node, deal.Step, deal.Product, deal.Count)));
-        room.Accept(Requests.StartStepBattle, at => change(new AdventureBattles(session, find()).Start(at.Node, at.Step)));
+        room.Accept(Requests.CompleteStep, at => room.Change([Steps().Pass(at.Node, at.Step)]));
+        room.Accept(Requests.CompleteStepTalk, at => room.Change([Steps().EndTalk(at.Node, at.Step)]));
+        room.Accept(Requests.UnlockBlocker, at => room.Change(Steps().Unlock(at.Node, at.Step)));
+        room.Accept(Requests.UnlockDateBlocker, at => room.Change([Steps().UnlockByDate(at.Node, at.Step)]));
+        room.Accept(Requests.CollectStepReward, at => room.Change(Steps().Collect(at.Node, at.Step)));
+        room.Accept(Requests.BuyFromMerchant, deal => room.Give(Steps().BuyFromMerchant(deal.Node, deal.Step, deal.Product, deal.Count)));
+        room.Accept(Requests.StartStepBattle, at => room.Change(new AdventureBattles(session, find()).Start(at.Node, at.Step)));
     }
 
     ResourceChange Pass(int node, int step) =>

@@ -18,21 +18,21 @@ sealed class DeveloperDesk(Session session)
         room.Accept(Requests.ApplyInitialTemplate, request => new Optional<LoginResult>(CreateAccount(request.Template)));
     }
 
-    public void AnswerInGame(ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
+    public void AnswerInGame(ServerRoom room)
     {
         room.Accept(Requests.GetAccountTemplates, _ => (Server.Content.Read(Templates), GetAccountRangeDataJson()));
         room.Accept(Requests.ApplyAccountTemplate, text =>
-            change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges()));
+            room.Change(new AccountTemplate(Server, Member, Read(text, ConvertJsonToAccountTemplate)).FindChanges()));
         room.Accept(Requests.ApplyUserData, text =>
-            change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges()));
+            room.Change(new TestHero(Server, Member, Read(text, CheatUtility.ConvertJsonToCheatUserDataObject)).FindChanges()));
         room.Accept(Requests.Cheat, cheat =>
         {
-            if (new TestFight(session).TryBegin(cheat.Type, cheat.Ints)) return change([]);
-            if (ArchiveCheats.Find(cheat.Type, cheat.Ints) is { } changes) return change(changes);
-            if (GearCheats.Find(Member, cheat.Type, cheat.Ints, cheat.Texts, cheat.Longs) is { } better) return change(better);
-            if (cheat.Type != StartMinigame) return change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));
+            if (new TestFight(session).TryBegin(cheat.Type, cheat.Ints)) return room.Change([]);
+            if (ArchiveCheats.Find(cheat.Type, cheat.Ints) is { } changes) return room.Change(changes);
+            if (GearCheats.Find(Member, cheat.Type, cheat.Ints, cheat.Texts, cheat.Longs) is { } better) return room.Change(better);
+            if (cheat.Type != StartMinigame) return room.Change(new CitadelCheats(Server, Member).Find(cheat.Type, cheat.Ints));
             session.MoveTo(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
-            return change([]);
+            return room.Change([]);
         });
         room.Accept(Requests.CrashServer, Crash);
         room.Accept(Requests.GetBenchmarkList, _ => ReadBenchmarkList());
@@ -40,12 +40,12 @@ sealed class DeveloperDesk(Session session)
     }
 
     /// <param name="look">What the hub offers after a change.</param>
-    public void AnswerInHub(ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change, Func<AnchorRoomInfo> look)
+    public void AnswerInHub(ServerRoom room, Func<AnchorRoomInfo> look)
     {
-        room.Accept(Requests.GiveCoins, () => change([new ChangeIntAdd("Coin", Coins)]));
+        room.Accept(Requests.GiveCoins, () => room.Change([new ChangeIntAdd("Coin", Coins)]));
         room.Accept(Requests.SetStory, story => DataManager<ChapterQuestData>.Get(story.Quest) == null
             ? throw new RefusedException("[ERROR]")
-            : (change(AccountTemplate.TellStory(Member, story.Quest, story.ProgressFlags)), look()));
+            : (room.Change(AccountTemplate.TellStory(Member, story.Quest, story.ProgressFlags)), look()));
     }
 
     static T Read<T>(string text, Func<string, T?> convert) where T : class

@@ -104,10 +104,11 @@ public abstract class ServerRoom
 
     /// <summary>Makes the changes on the account and keeps it. The client makes the same ones when it gets the result. What players win,
     /// buy or are given always arrives, however full their purse is.</summary>
-    protected ChangeSet Change(IEnumerable<ResourceChange> changes) => Count(Server.Accounts.Change(Member, changes, Server.Random));
+    protected internal ChangeSet Change(IEnumerable<ResourceChange> changes) =>
+        Count(Server.Accounts.Change(Member, changes, Server.Random));
 
     /// <summary>As above, for what the player is shown in a list.</summary>
-    protected ChangeSet Give(IEnumerable<ResourceChange> changes)
+    protected internal ChangeSet Give(IEnumerable<ResourceChange> changes)
     {
         var given = Change(changes);
         Server.Gains.Add(Member.MemberId, given.Changes);

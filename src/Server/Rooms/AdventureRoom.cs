@@ -15,7 +15,7 @@ public sealed class AdventureRoom : GameRoom
         data = Find(context);
         map = PlayedMap.ReadMap(Server.Content, data.GetAdventureId());
         if (!Member.HasUnlockedAdventureEvents()) throw new RefusedException("[FEATURE_OPENS_LATER]");
-        AdventureSteps.AnswerIn(this, session, () => Adventure, Change, Give);
+        AdventureSteps.AnswerIn(this, session, () => Adventure);
         AcceptRuns();
     }
 

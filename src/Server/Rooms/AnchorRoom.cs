@@ -10,7 +10,7 @@ public sealed class AnchorRoom : GameRoom
         Accept(Requests.CollectQuestRewards, story.GiveRewards);
         new BattleStarts(session).AnswerIn(this);
         AcceptGifts();
-        new DeveloperDesk(session).AnswerInHub(this, Change, () => Offers);
+        new DeveloperDesk(session).AnswerInHub(this, () => Offers);
     }
 
     public override RoomType RoomType => RoomType.Anchor;

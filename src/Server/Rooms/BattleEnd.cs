@@ -1,7 +1,7 @@
 namespace Ostrevan.Server.Rooms;
 
 /// <summary>What a battle that is over means for the player's account, and for whatever it was fought for.</summary>
-sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change)
+sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room)
 {
     GameServer Server => session.Server;
     Member Member => session.Member!;
@@ -19,10 +19,10 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
         session.Save();
         battle.Rewards = AddForMode(isVictory, isVictory && !IsPrologue ? FindRewards() : NoRewards);
         var news = new List<(string, Blob)> { (Requests.BattleRewards.Name, DescribeRewards()) };
-        if (FindProgress(isVictory) is { } progress) news.Add((progress.Notice.Name, Blob.Of(change(progress.Changes))));
+        if (FindProgress(isVictory) is { } progress) news.Add((progress.Notice.Name, Blob.Of(room.Change(progress.Changes))));
         if (IsPrologue) return news;
         if (isVictory) new KingdomCrests(Server).Earn(Member, KingdomCrests.PerVictory);
-        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(change(defeated))));
+        if (FindDefeated().ToArray() is { Length: > 0 } defeated) news.Add((Requests.EnemiesDefeated.Name, Blob.Of(room.Change(defeated))));
         CountTasks(isVictory);
         if (room.CountTasks() is { } tasks) news.Add((Requests.TasksDone.Name, tasks));
         return news;
@@ -40,7 +40,7 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
         if (!IsPrologue)
         {
             CountTasks(isVictory: false);
-            changes.AddChanges(change(FindDefeated()).Changes);
+            changes.AddChanges(room.Change(FindDefeated()).Changes);
         }
         if (CountDefeat() is { } defeat) changes.AddChanges(defeat.Changes);
         return changes;
@@ -51,18 +51,18 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
         if (Plan.Mode == BattleMode.KingdomDefense) HitBoss();
         if (Plan.Duel != null) return CountDuel(isVictory: false, NoRewards).PvPTourneyChanges;
         if (Host.Instance.LiveEventData is { } liveEvent) return CountLiveEvent(liveEvent, isVictory: false);
-        return FindProgress(isVictory: false) is { Changes: { Length: > 0 } changes } ? change(changes) : null;
+        return FindProgress(isVictory: false) is { Changes: { Length: > 0 } changes } ? room.Change(changes) : null;
     }
 
     PuzzleGameRewards FindRewards()
     {
         var rewards = new VictoryRewards(Server, Member, battle);
-        var won = change(rewards.Find());
+        var won = room.Change(rewards.Find());
         return new PuzzleGameRewards(won, ChangeIfAny(VictoryRewards.ForLevel(Member)), ChangeIfAny(rewards.FindStoryChest()),
             ChangeIfAny(rewards.FindVaultShare()));
     }
 
-    ChangeSet? ChangeIfAny(ResourceChange[] changes) => changes.Length > 0 ? change(changes) : null;
+    ChangeSet? ChangeIfAny(ResourceChange[] changes) => changes.Length > 0 ? room.Change(changes) : null;
 
     PuzzleGameRewards AddForMode(bool isVictory, PuzzleGameRewards rewards)
     {
@@ -82,13 +82,13 @@ sealed class BattleEnd(Session session, FoughtBattle battle, ServerRoom room, Fu
     /// <summary>The event may be over, and its account settled.</summary>
     ChangeSet CountLiveEvent(LiveEventData liveEvent, bool isVictory) => Member.GetLiveEventProgress(liveEvent.EventId) == null
         ? new ChangeSet(Member.GetDate())
-        : change([new LiveEventBattles(new PlayedLiveEvent(Member, liveEvent)).Finish(Host, battle.Game, isVictory)]);
+        : room.Change([new LiveEventBattles(new PlayedLiveEvent(Member, liveEvent)).Finish(Host, battle.Game, isVictory)]);
 
     PvPGameRewards CountDuel(bool isVictory, PuzzleGameRewards rewards)
     {
         var result = new DuelResult(Server, Member, battle);
-        var changes = change(result.Find(isVictory));
-        changes.AddChanges(change(result.FindRank()).Changes);
+        var changes = room.Change(result.Find(isVictory));
+        changes.AddChanges(room.Change(result.FindRank()).Changes);
         return new PvPGameRewards(changes, result.Goals, rewards.BattleRewards, rewards.LevelUpRewards, null, rewards.MerchantVaultRewards);
     }
 

@@ -29,7 +29,7 @@ public sealed class BattleRoom : GameRoom
     public BattleGame Game => battle.Game;
     BattleHost Host => battle.Host;
 
-    BattleEnd End => new(Session, battle, this, Change);
+    BattleEnd End => new(Session, battle, this);
 
     public override Blob CreateRefreshData()
     {

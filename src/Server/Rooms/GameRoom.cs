@@ -12,12 +12,12 @@ public abstract class GameRoom : ServerRoom
         AcceptCollectables();
         AcceptChests();
         AcceptSettings();
-        Shop = new ShopCounter(session, this, Change, Give);
+        Shop = new ShopCounter(session, this);
         Shop.AcceptPurchases();
         AcceptAccount();
         AcceptOthers();
         Accept(Requests.SeeGains, _ => Server.Gains.Forget(Member.MemberId));
-        new DeveloperDesk(session).AnswerInGame(this, Change);
+        new DeveloperDesk(session).AnswerInGame(this);
     }
 
     private protected ShopCounter Shop { get; }

@@ -36,7 +36,7 @@ public sealed class PartyBattleRoom : GameRoom
     public override RoomType RoomType => RoomType.Instance;
     public PartyFighter Fighter { get; }
     PartyBattle Battle => fight.Battle;
-    BattleEnd End => new(Session, Fighter, this, Change);
+    BattleEnd End => new(Session, Fighter, this);
 
     public override Blob CreateRefreshData() => Fighter.Describe(Battle.Welcome(Fighter));
 

@@ -86,7 +86,7 @@ public sealed class SeasonRoom : GameRoom
     void AcceptMap(AdventureData played)
     {
         SeasonMap Map() => new(Season, played);
-        AdventureSteps.AnswerIn(this, Session, Map, Change, Give);
+        AdventureSteps.AnswerIn(this, Session, Map);
         Accept(Requests.StartSeasonStory, difficulty => (Change(Map().BeginDifficulty(difficulty)), Describe()));
         Accept(Requests.ReplaySeasonChapter, request => (Change(Map().Replay(request.Chapter, request.Difficulty)), Describe()));
     }

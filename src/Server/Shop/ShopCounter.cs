@@ -1,10 +1,7 @@
 namespace Ostrevan.Server.Shop;
 
 /// <summary>Answers what players ask of the shop, wherever they are.</summary>
-/// <param name="give">Makes those whose gains the player is shown.</param>
-sealed class ShopCounter(
-    Session session, ServerRoom room, Func<IEnumerable<ResourceChange>, ChangeSet> change,
-    Func<IEnumerable<ResourceChange>, ChangeSet> give)
+sealed class ShopCounter(Session session, ServerRoom room)
 {
     Member Member => session.Member!;
     Purchases Purchases => new(session);
@@ -19,18 +16,18 @@ sealed class ShopCounter(
             (request.Product, false, Nothing));
         room.Accept(Requests.SeeProduct, product => See(Member.GetProductByGuid(product)));
         room.Accept(Requests.SeeOffer, offer => See(Member.GetProductByOfferId(offer)));
-        room.Accept(Requests.SeeOffers, () => change([new ChangeLongSet("OfferSeenDate", Member.GetDate())]));
+        room.Accept(Requests.SeeOffers, () => room.Change([new ChangeLongSet("OfferSeenDate", Member.GetDate())]));
         room.Accept(Requests.SeeFlashOffer, SeeFlashOffer);
         room.Accept(Requests.BuyMerchantVault, _ => BuyMerchantVault());
-        room.Accept(Requests.ResetMerchantVault, () => change(
+        room.Accept(Requests.ResetMerchantVault, () => room.Change(
             Member.MerchantVault is { RemainingTime: >= 0 and <= MinionMissions.ClockDifference } vault ? [vault.ResetProgress()] : []));
     }
 
     /// <summary>What is only answered in the shop itself.</summary>
     public void AcceptDeals()
     {
-        room.Accept(Requests.BuyDailyDeal, deal => give(Deals.Buy(deal)));
-        room.Accept(Requests.RedrawDailyDeals, shown => change(Deals.Redraw(shown)));
+        room.Accept(Requests.BuyDailyDeal, deal => room.Give(Deals.Buy(deal)));
+        room.Accept(Requests.RedrawDailyDeals, shown => room.Change(Deals.Redraw(shown)));
         room.Accept(Requests.CollectDailyRewards, _ => GiveDailyRewards(), (_, refusal) => new PurchaseResult { ErrorMesssage = refusal });
     }
 
@@ -53,13 +50,13 @@ sealed class ShopCounter(
     /// <summary>The records go ahead: what is in the answer is shown as won.</summary>
     PurchaseResult Complete(params IReadOnlyCollection<Sale> sales)
     {
-        var records = change(sales.SelectMany(sale => sale.Records));
+        var records = room.Change(sales.SelectMany(sale => sale.Records));
         if (records.Changes.Count > 0) session.Push(room, Requests.AccountChanged, records);
-        return new PurchaseResult { ChangeSet = give(sales.SelectMany(sale => sale.Goods)), ErrorMesssage = "" };
+        return new PurchaseResult { ChangeSet = room.Give(sales.SelectMany(sale => sale.Goods)), ErrorMesssage = "" };
     }
 
     (string, bool, ChangeSet) Check(string product, ResourceChangeChoice? choice) =>
-        (product, true, change(Purchases.Check(product, choice)));
+        (product, true, room.Change(Purchases.Check(product, choice)));
 
     PurchaseResult GiveDailyRewards()
     {
@@ -78,16 +75,16 @@ sealed class ShopCounter(
     }
 
     ChangeSet See(ShopProductResource? product) =>
-        change(product == null ? [] : [new ChangeNavigate(product.ResourceId, new ChangeIntSet("RequiresAttention", 0))]);
+        room.Change(product == null ? [] : [new ChangeNavigate(product.ResourceId, new ChangeIntSet("RequiresAttention", 0))]);
 
-    ChangeSet SeeFlashOffer(long id) => change(
+    ChangeSet SeeFlashOffer(long id) => room.Change(
         Member.GetOffer(id) is not { } offer ? []
             : [new ChangeNavigate(
                 id, new ChangeIntSet("DisplaysRemaining", Math.Max(0, offer.DisplaysRemaining - 1)),
                 new ChangeLongSet("NextDisplayDate", Member.GetDate() + offer.PopupInterval))]);
 
     ChangeSet BuyMerchantVault() => Member.MerchantVault is { IsUnlocked: true } vault
-        ? change([.. Till.Charge(Member, GameVariables.Inst.GetMerchantVaultPurchaseCost()),
+        ? room.Change([.. Till.Charge(Member, GameVariables.Inst.GetMerchantVaultPurchaseCost()),
             new ChangeIntAdd(vault.RewardType, vault.Count), vault.ResetProgress()])
         : throw new RefusedException("[SHOP_PRODUCT_UNAVAILABLE]");
 }
