@@ -29,7 +29,7 @@ public sealed class GameServer : IAsyncDisposable
         (this.listener, Content, Database, Recipes) = (listener, content, database, new Recipes(content));
         (Tourneys, LiveEvents) = (new TourneySchedule(content, Recipes), new LiveEventSchedule(content));
         Accounts = new AccountStore(database, content);
-        Gains = new GainStore(database);
+        UnseenGains = new GainStore(database);
         Registrations = new RegistrationStore(database);
         Orders = new OrderStore(database);
         PlayedDays = new PlayedDays(database);
@@ -49,7 +49,7 @@ public sealed class GameServer : IAsyncDisposable
     public ServerContent Content { get; }
     public GameDatabase Database { get; }
     public AccountStore Accounts { get; }
-    public GainStore Gains { get; }
+    public GainStore UnseenGains { get; }
     public RegistrationStore Registrations { get; }
     internal PasswordTries PasswordTries { get; } = new();
     internal LetterPasswords LetterPasswords { get; } = new();
@@ -165,7 +165,7 @@ public sealed class GameServer : IAsyncDisposable
             new KingdomDoor(this, new KingdomKeeper(this, stored)).LetGo(member, exceptFor: id);
         if (Parties.FindOf(id) != null && FindMember(id) is { } partner) Parties.Forget(partner);
         Accounts.Delete(id);
-        Gains.Forget(id);
+        UnseenGains.Forget(id);
         Registrations.Delete(id);
         Battles.Delete(id);
         foreach (var pair in Friends.ListOf(id)) Friends.Delete(pair);

@@ -111,7 +111,7 @@ public abstract class ServerRoom
     protected internal ChangeSet Give(IEnumerable<ResourceChange> changes)
     {
         var given = Change(changes);
-        Server.Gains.Add(Member.MemberId, given.Changes);
+        Server.UnseenGains.Add(Member.MemberId, given.Changes);
         return given;
     }
 

@@ -16,7 +16,7 @@ public abstract class GameRoom : ServerRoom
         Shop.AcceptPurchases();
         AcceptAccount();
         AcceptOthers();
-        Accept(Requests.SeeGains, _ => Server.Gains.Forget(Member.MemberId));
+        Accept(Requests.SeeGains, _ => Server.UnseenGains.Forget(Member.MemberId));
         new DeveloperDesk(session).AnswerInGame(this);
     }
 
@@ -113,13 +113,13 @@ public abstract class GameRoom : ServerRoom
 
     /// <summary>For whoever is cut off before they have seen what was in it.</summary>
     private protected virtual void RememberOpened(long chest, List<ResourceChange> contents) =>
-        Server.Gains.Add(Member.MemberId, contents);
+        Server.UnseenGains.Add(Member.MemberId, contents);
 
     (ChangeSet, List<ResourceChange>, ResourceChange) EndMission(long mission, bool isPaid)
     {
         var (changes, contents, bonus) = Chests.EndMission(mission, isPaid);
         var made = Change(changes);
-        Server.Gains.Add(Member.MemberId, [.. contents, bonus]);
+        Server.UnseenGains.Add(Member.MemberId, [.. contents, bonus]);
         return (made, contents.GetResourceRewardChanges().ToList(), bonus);
     }
 

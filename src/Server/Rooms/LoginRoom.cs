@@ -64,7 +64,7 @@ public sealed class LoginRoom : ServerRoom
         Change([.. Remember(device), .. FindRights(), .. FindKingdom(), .. ChooseChat(language), .. new OlderAccount(Member).SetRight()]);
         Session.Join(new ChatRoom(Session));
         Session.MoveTo(FindRoom());
-        if (Server.Gains.Find(Member.MemberId) is { Count: > 0 } gains) Session.Push(this, Requests.UnseenGains, gains);
+        if (Server.UnseenGains.Find(Member.MemberId) is { Count: > 0 } gains) Session.Push(this, Requests.UnseenGains, gains);
         var party = Server.Parties.FindOf(Member.MemberId)?.Info ?? new PartyRoomInfo { AllowPublic = true };
         return new GameStart(
             Member, party.PartyId, party.IsPartyLeader(Member.MemberId), new PartySearch(Server, Member).IsInvited, party.Visibility,

@@ -53,7 +53,7 @@ public sealed class CutOffGainsTests(ServerContentFixture fixture)
         var isThere = ask((ClientRoom)game.Client.PrimaryRoom!);
         game.Step(() => isThere(game.Server!.Sessions.Single(session => session.Member != null).Member!), "the server's answer");
         var id = game.Client.Member!.MemberId;
-        var gains = game.Server!.Gains.Find(id);
+        var gains = game.Server!.UnseenGains.Find(id);
         Assert.NotEmpty(gains);
 
         // The server ends with the last window.
@@ -66,7 +66,7 @@ public sealed class CutOffGainsTests(ServerContentFixture fixture)
         Assert.Equal("[REWARDS_UNSEEN]".Localize(), list.HeadingLabel.Text);
         Assert.NotEmpty(list.PendingRewards);
         Assert.Empty(list.PendingRewards.Select(Name).Except(gains.Select(Name)));
-        game.Step(() => game.Server!.Gains.Find(id).Count == 0, "word that they have been seen");
+        game.Step(() => game.Server!.UnseenGains.Find(id).Count == 0, "word that they have been seen");
 
         game.RestartClient();
         game.EnterHub();
