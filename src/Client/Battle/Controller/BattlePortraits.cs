@@ -55,7 +55,7 @@ sealed class BattlePortraits(BattleGameController battle)
         return stops.IsNear(battle.Game.EnemyKillCount) && (!stops.AreRests || battle.Stops.HasPotions) ? 1 : 0;
     }
 
-    /// <summary>The last potion may be drunk.</summary>
+    /// <summary>Whoever has drunk the last potion comes to no more rests.</summary>
     public void UpdateNotification()
     {
         if (battle.EnemyCharacter.IsDead) return;

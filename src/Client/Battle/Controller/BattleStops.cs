@@ -54,14 +54,13 @@ sealed class BattleStops(BattleGameController battle)
     // At a rest.
 
     /// <summary>Those that may be used in this fight.</summary>
-    public bool HasPotions => kinds.Any(kind => IsAllowed(kind) && battle.NetMember?.GetNumConsumables(kind) > 0);
+    public bool HasPotions => kinds.Any(Has);
 
     /// <summary>Whoever has nothing to drink goes on at once.</summary>
     public void OfferPotions()
     {
         battle.ChangeState(BaseGameState.Rest);
-        var disallowed = GetDisallowedConsumableTypes();
-        if (kinds.Any(kind => !disallowed.Contains(kind) && battle.NetMember?.GetNumConsumables(kind) > 0)) ShowPotionSelectMenu();
+        if (kinds.Any(kind => Has(kind) && !IsInVain(kind))) ShowPotionSelectMenu();
         else OnPotionsSelected([]);
     }
 
@@ -80,6 +79,8 @@ sealed class BattleStops(BattleGameController battle)
     }
 
     List<ConsumableType> GetDisallowedConsumableTypes() => [.. kinds.Where(kind => !IsAllowed(kind) || IsInVain(kind))];
+
+    bool Has(ConsumableType kind) => IsAllowed(kind) && battle.NetMember?.GetNumConsumables(kind) > 0;
 
     bool IsAllowed(ConsumableType kind) =>
         battle.InstanceMenuController?.ClientGameRoom is not ClientRoom_InstanceRuleSetAdventureEvent { AdventureEventData: var adventure }
