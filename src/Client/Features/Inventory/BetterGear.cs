@@ -46,7 +46,7 @@ static class BetterGear
     static int CountSteps(ICollectable worn, Member member)
     {
         worn.GetHighestUpgradeData(member, out var level, out var rarity, member.GetDate());
-        var steps = level + rarity - worn.ActualLevel - worn.RarityIndex;
+        var steps = worn.CountStepsTo(level, rarity);
         while (steps > 1 && worn.GetUpgradeStep(steps).Level > member.GetActiveHero()!.Level) steps--;
         return steps;
     }

@@ -12,7 +12,7 @@ public sealed class UpgradePath(ICollectable collectable, Member member)
         index < 0 ? (collectable.ActualLevel, collectable.RarityIndex) : collectable.GetUpgradeStep(index + 1);
 
     /// <summary>The step that leads there.</summary>
-    public int Find(int level, int rarity) => level + rarity - collectable.ActualLevel - collectable.RarityIndex - 1;
+    public int Find(int level, int rarity) => collectable.CountStepsTo(level, rarity) - 1;
 
     /// <summary>Whether the step brings the next rarity, not a level.</summary>
     public bool IsEvolution(int index) => this[index].Rarity > this[index - 1].Rarity;

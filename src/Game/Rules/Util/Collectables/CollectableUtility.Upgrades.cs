@@ -130,6 +130,10 @@ public static partial class CollectableUtility
     static bool HasHeroFor(int level, Member member, GameVariables variables) =>
         variables.CanUpgradeCollectable(member.GetHighestHeroLevel(false), level);
 
+    /// <summary>How many steps lead there: the other way round of <see cref="GetUpgradeStep"/>.</summary>
+    public static int CountStepsTo(this ICollectable collectable, int level, int rarity) =>
+        level + rarity - collectable.ActualLevel - collectable.RarityIndex;
+
     /// <summary>Where the collectable stands after a number of steps, each a level or an evolution.</summary>
     public static (int Level, int Rarity) GetUpgradeStep(this ICollectable collectable, int step, GameVariables? variables = null)
     {
