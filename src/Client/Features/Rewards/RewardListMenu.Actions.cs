@@ -50,7 +50,7 @@ public partial class RewardListMenu
                 if (!ChestRewardActioned && member.GetChest(added.ResourceId) is { } chest) ShowChestActions(chest, member);
                 break;
             case ChangeObjectAdd added when added.IsCollectable() && member.TryGetCollectable(added.ResourceId, out var collectable):
-                SalvageButton.Object.SetActive(member.GetActiveHero()?.ActiveLoadout?.GetCollectableEquipSlot(collectable) is null or "");
+                SalvageButton.Object.SetActive(!BetterGear.IsWorn(collectable, member));
                 UnlockButton.Object.SetActive(CanPutOn(reward, member) && !BetterGear.IsKnownBetter(collectable, member));
                 UnlockButton.SetText(CollectableKind.Of(collectable).EquipText);
                 isWorthIt = UnlockButton.Object.ActiveSelf && collectable.IsImprovement(member);

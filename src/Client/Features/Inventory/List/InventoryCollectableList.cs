@@ -306,9 +306,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
 
     protected virtual bool GetDisplayCollectableNames(VaultCollectableCellView cell) => DisplayCollectableNames;
 
-    bool IsEquipped(ICollectable? collectable) =>
-        collectable != null && NetMember.GetActiveHero()?.ActiveLoadout is { } loadout
-            && loadout.GetCollectableEquipSlot(collectable) != "";
+    bool IsEquipped(ICollectable? collectable) => collectable != null && BetterGear.IsWorn(collectable, NetMember);
 
     // What the player presses.
 
