@@ -6,7 +6,7 @@ public sealed partial class DayDoor
 {
     const float SmallReward = 88, LargeReward = 160, SmallMark = 54, LargeMark = 84;
 
-    public static DayDoor Create(Action? onPressed = null)
+    public static DayDoor Create(Action onPressed)
     {
         var amount = Kit.Text("", FontSizes.Note, bold: true);
         var label = Kit.Text(
@@ -35,7 +35,6 @@ public sealed partial class DayDoor
             new SceneObject("Frame", new RectTransform()) { frame }, door.Standing, door.AmountGroup, door.ClaimedIcon,
             label, Kit.Stretched(chosen), Kit.Stretched(focus),
         };
-        button.Interactable = onPressed != null;
         return door;
     }
 

@@ -15,11 +15,11 @@ public sealed class DoorShelf : WindowLayout
     public required DayDoor[] Doors { get; init; }
 
     /// <param name="onPressed">Gets the day, from 0.</param>
-    public static DoorShelf Create(Action<int>? onPressed = null)
+    public static DoorShelf Create(Action<int> onPressed)
     {
         var shelf = new DoorShelf
         {
-            Doors = [.. Enumerable.Range(0, Days).Select(day => DayDoor.Create(onPressed == null ? null : () => onPressed(day)))],
+            Doors = [.. Enumerable.Range(0, Days).Select(day => DayDoor.Create(() => onPressed(day)))],
         };
         _ = new SceneObject("Doors", new RectTransform()) { shelf, shelf.Doors.Select(door => door.Object).ToArray() };
         return shelf;
