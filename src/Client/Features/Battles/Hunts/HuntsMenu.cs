@@ -80,9 +80,6 @@ public sealed partial class HuntsMenu : WorldMapMenu
         }
     }
 
-    internal static GearScoreData GetGearScore(int difficulty, HeroResource hero) =>
-        GearScoreDataManager.GetDataByLevel(GameVariables.GetBattleDifficultyLevel(difficulty, hero.Level));
-
     /// <summary>The words on the bar of a hunt: once only the chest is left, no part is under way.</summary>
     internal static string GetProgressText(HuntProgressResource progress) =>
         progress.IsHuntComplete() ? ProgressBar.Done : ProgressBar.PartUnderWay;

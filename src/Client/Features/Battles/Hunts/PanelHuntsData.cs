@@ -71,7 +71,7 @@ public sealed class PanelHuntsData : FadingPanel
         var difficulty = UserPreferences.PuzzleGame.SelectedBattleDifficulty;
         foreach (var tile in (HuntTile[])[LeftTile, RightTile])
         {
-            tile.SetGearScore(HuntsMenu.GetGearScore(difficulty, hero), hero);
+            tile.SetGearScore(GearScoreDataManager.GetDataByDifficultyIndex(difficulty, hero.Level), hero);
             tile.Tile.Interactable = member.IsDifficultyUnlockedForHero(difficulty, hero.Level);
         }
     }

@@ -64,8 +64,7 @@ public sealed class MeasuredScores
     public static EnemyGear OfHunt(GearScoreData level, int heroLevel) => OfChoice(BattleData.Type.Skirmish, level, heroLevel);
 
     /// <summary>It stays as hard as it began.</summary>
-    public static EnemyGear OfHunt(HuntProgressResource hunt) =>
-        OfHunt(hunt.GetGearScoreData(), hunt.HeroLevel);
+    public static EnemyGear OfHunt(HuntProgressResource hunt) => OfHunt(hunt.GetGearScoreData(), hunt.HeroLevel);
 
     /// <summary>A stop on a map.</summary>
     public static EnemyGear OfStop(BattleRuleSetData rules, BattleDifficultyData difficulty, int heroLevel)
