@@ -5,7 +5,7 @@ using Ostrevan.Client;
 
 namespace PlatformIndependent;
 
-/// <summary>Stands in for the platform's store: no money moves, and the player says how each purchase ends.</summary>
+/// <summary>Stands in for the platform's store: no money moves, and the player only says whether to pay.</summary>
 public sealed class TestStore : IStorePackage
 {
     const string OrdersFile = "test-store-orders.json";
