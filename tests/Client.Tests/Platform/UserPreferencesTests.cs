@@ -10,14 +10,17 @@ public sealed class UserPreferencesTests : IDisposable
 {
     readonly AssetBench bench = new();
     readonly SaveDataManager before = SaveDataManager.Inst;
+    readonly string folder = Directory.CreateTempSubdirectory("login").FullName;
 
     public UserPreferencesTests() => SaveDataManager.Inst = new SaveDataManager(new PreferenceStore());
 
     public void Dispose()
     {
+        Connection.LocalServer = null;
         SaveDataManager.Inst = before;
         Connection.SetActiveLoginDetails(null, -1, "");
         bench.Dispose();
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -57,22 +60,13 @@ public sealed class UserPreferencesTests : IDisposable
     [Fact]
     public void WhoeverAlsoPlaysOnAServerElsewhereStaysKnownOnBoth()
     {
-        var folder = Directory.CreateTempSubdirectory("login").FullName;
-        try
-        {
-            Connection.SetLocalServerLoginDetails(7, "elsewhere");
-            Connection.LocalServer = new LocalServer(folder);
-            Connection.SetLocalServerLoginDetails(1, "home");
-            Connection.LocalServer = null;
-            Assert.Equal((7, "elsewhere", 0), Connection.FindLogin(isLocal: true));
-            Connection.LocalServer = new LocalServer(folder);
-            Assert.Equal((1, "home", 0), Connection.FindLogin(isLocal: true));
-        }
-        finally
-        {
-            Connection.LocalServer = null;
-            Directory.Delete(folder, recursive: true);
-        }
+        Connection.SetLocalServerLoginDetails(7, "elsewhere");
+        Connection.LocalServer = new LocalServer(folder);
+        Connection.SetLocalServerLoginDetails(1, "home");
+        Connection.LocalServer = null;
+        Assert.Equal((7, "elsewhere", 0), Connection.FindLogin(isLocal: true));
+        Connection.LocalServer = new LocalServer(folder);
+        Assert.Equal((1, "home", 0), Connection.FindLogin(isLocal: true));
     }
 
     /// <summary>Before accounts had a database, only the settings knew the way into them, by the name that is now for servers elsewhere.
@@ -82,22 +76,13 @@ public sealed class UserPreferencesTests : IDisposable
     [InlineData(false, -1, "")]
     public void WhoeverComesBackAfterLongFindsTheirAccount(bool isFromHere, long id, string token)
     {
-        var folder = Directory.CreateTempSubdirectory("login").FullName;
-        try
-        {
-            Connection.SetLocalServerLoginDetails(7, "older");
-            var accounts = Directory.CreateDirectory(Path.Combine(folder, "Accounts")).FullName;
-            if (isFromHere) File.WriteAllText(Path.Combine(accounts, "7.account"), "");
-            Connection.LocalServer = new LocalServer(folder);
-            Assert.Equal((id, token, 0), Connection.FindLogin(isLocal: true));
-            Connection.ResetLoginDetails(isServer: false);
-            Assert.Equal((-1, "", 0), Connection.FindLogin(isLocal: true));
-        }
-        finally
-        {
-            Connection.LocalServer = null;
-            Directory.Delete(folder, recursive: true);
-        }
+        Connection.SetLocalServerLoginDetails(7, "older");
+        var accounts = Directory.CreateDirectory(Path.Combine(folder, "Accounts")).FullName;
+        if (isFromHere) File.WriteAllText(Path.Combine(accounts, "7.account"), "");
+        Connection.LocalServer = new LocalServer(folder);
+        Assert.Equal((id, token, 0), Connection.FindLogin(isLocal: true));
+        Connection.ResetLoginDetails(isServer: false);
+        Assert.Equal((-1, "", 0), Connection.FindLogin(isLocal: true));
     }
 
     /// <summary>A guest has opened their own account again, and then something happens to one of the files that know the way.</summary>
@@ -111,26 +96,17 @@ public sealed class UserPreferencesTests : IDisposable
     [InlineData("Accounts/login.json", 0, true)]
     public void WhoeverHasChangedAccountsStaysWithTheLast(string damaged, int? length, bool isOlder)
     {
-        var folder = Directory.CreateTempSubdirectory("login").FullName;
         var file = Path.Combine(folder, damaged);
         var login = Path.Combine(folder, "Accounts", "login.json");
-        try
-        {
-            LogIn(1, "guest");
-            var before = File.ReadAllBytes(login);
-            LogIn(2, "own");
-            if (isOlder) File.WriteAllBytes(login + ".before", before);
-            LogIn(2, "own");
-            if (length is { } left) File.WriteAllBytes(file, File.ReadAllBytes(file)[..left]);
-            else File.Delete(file);
-            Open();
-            Assert.Equal((2, "own", 0), Connection.FindLogin(isLocal: true));
-        }
-        finally
-        {
-            Connection.LocalServer = null;
-            Directory.Delete(folder, recursive: true);
-        }
+        LogIn(1, "guest");
+        var before = File.ReadAllBytes(login);
+        LogIn(2, "own");
+        if (isOlder) File.WriteAllBytes(login + ".before", before);
+        LogIn(2, "own");
+        if (length is { } left) File.WriteAllBytes(file, File.ReadAllBytes(file)[..left]);
+        else File.Delete(file);
+        Open();
+        Assert.Equal((2, "own", 0), Connection.FindLogin(isLocal: true));
 
         void LogIn(long id, string token)
         {

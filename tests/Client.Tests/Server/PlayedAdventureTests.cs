@@ -278,82 +278,72 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
     [InlineData(2, 0)]
     public async Task AnEmptyBagAsksForNoRest(int potions, int missed)
     {
-        const int usual = 400035;
         await using var game = await StartAsync(fixture, eventId: 1);
         var account = game.Server!.Sessions.Single(session => session.Member != null).Member!;
         account.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(nameof(LiveEventData.ConsumableType.PotionHealth), potions)));
         game.Server.Accounts.Save(account);
-        var known = DataManager<BattleData>.Get(usual)!;
-        var fight = new BattleData(known)
-        {
-            BattleType = BattleData.Type.RuleSet, EnemyIds = [.. Enumerable.Repeat(known.EnemyIds![0], 3)],
-        };
-        var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(fight, level: 1, SampleHeroes.Create(1, StrongLevel), plan: new BattlePlan
+        var battle = MeetThree(game, new BattlePlan
         {
             Mode = BattleMode.AdventureEvent, AdventureEventId = 1, HasRests = true, RemainingLife = 1,
         });
         game.Server.Battles.Find(game.Client.Member!.MemberId)!.Host.Notes.OffersMade = -missed;
         var bags = new List<int>();
-        while (!battle.Controller.IsGameOver)
+        StrikeAllDown<ChooseConsumablesMenu>(game, battle, () => battle.Rules.EnemyKillCount < 2 && bags.Count < potions, () =>
         {
-            battle.Step(() => battle.Controller.IsGameOver || battle.IsOnTurn || IsResting(), "a turn or a rest");
-            if (IsResting())
-            {
-                Assert.Equal(bags.Count == 0, battle.Rules.EnemyKillCount == 0);
-                bags.Add(game.Client.Member!.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth));
-                battle.MakeStep();
-            }
-            else if (battle.IsOnTurn)
-            {
-                AwaitGlow(game, battle, isNear: battle.Rules.EnemyKillCount < 2 && bags.Count < potions);
-                battle.StrikeEnemyDown();
-                battle.GoOnOnServer();
-            }
-        }
+            Assert.Equal(bags.Count == 0, battle.Rules.EnemyKillCount == 0);
+            bags.Add(game.Client.Member!.GetNumConsumables(LiveEventData.ConsumableType.PotionHealth));
+        });
         Assert.Equal(Enumerable.Range(1, potions).Reverse(), bags);
         Assert.Empty(game.Errors);
-
-        static bool IsResting() =>
-            MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is ChooseConsumablesMenu { InputBlocked: false };
     }
 
     /// <summary>As in dungeons.</summary>
     [Fact]
     public async Task WhoeverStandsBeforeAnAltarOnTheWayGlows()
     {
-        const int usual = 400035;
         await using var game = await StartAsync(fixture, eventId: 1);
+        var battle = MeetThree(game, new BattlePlan { Mode = BattleMode.AdventureEvent, AdventureEventId = 1, KillsForAltars = [2] });
+        var altars = new List<int>();
+        StrikeAllDown<DungeonAltarMenu>(
+            game, battle, () => battle.Rules.EnemyKillCount == 1, () => altars.Add(battle.Rules.EnemyKillCount));
+        Assert.Equal([2], altars);
+        Assert.Empty(game.Errors);
+    }
+
+    static BattleOnScreen MeetThree(PlayedGame game, BattlePlan plan)
+    {
+        const int usual = 400035;
         var known = DataManager<BattleData>.Get(usual)!;
         var fight = new BattleData(known)
         {
             BattleType = BattleData.Type.RuleSet, EnemyIds = [.. Enumerable.Repeat(known.EnemyIds![0], 3)],
         };
         var battle = new BattleOnScreen(game);
-        battle.ComeBackTo(fight, level: 1, SampleHeroes.Create(1, StrongLevel), plan: new BattlePlan
-        {
-            Mode = BattleMode.AdventureEvent, AdventureEventId = 1, KillsForAltars = [2],
-        });
-        var altars = new List<int>();
+        battle.ComeBackTo(fight, level: 1, SampleHeroes.Create(1, StrongLevel), plan: plan);
+        return battle;
+    }
+
+    /// <param name="isStopNear">Whether the enemy who stands there now has to glow.</param>
+    /// <param name="onStop">Comes before the player chooses there.</param>
+    static void StrikeAllDown<TStop>(PlayedGame game, BattleOnScreen battle, Func<bool> isStopNear, Action onStop) where TStop : VyrnMenu
+    {
         while (!battle.Controller.IsGameOver)
         {
-            battle.Step(() => battle.Controller.IsGameOver || battle.IsOnTurn || IsAtAltar(), "a turn or an altar");
-            if (IsAtAltar())
+            battle.Step(() => battle.Controller.IsGameOver || battle.IsOnTurn || IsAtStop(), "a turn or a stop");
+            if (IsAtStop())
             {
-                altars.Add(battle.Rules.EnemyKillCount);
+                onStop();
                 battle.MakeStep();
             }
             else if (battle.IsOnTurn)
             {
-                AwaitGlow(game, battle, isNear: battle.Rules.EnemyKillCount == 1);
+                AwaitGlow(game, battle, isStopNear());
                 battle.StrikeEnemyDown();
                 battle.GoOnOnServer();
             }
         }
-        Assert.Equal([2], altars);
-        Assert.Empty(game.Errors);
 
-        static bool IsAtAltar() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is DungeonAltarMenu { InputBlocked: false };
+        static bool IsAtStop() => MenuSystem.Get(MenuSystem.LayerType.Primary)!.CurrentMenu is TStop { InputBlocked: false };
     }
 
     static void AwaitGlow(PlayedGame game, BattleOnScreen battle, bool isNear)

@@ -25,6 +25,14 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
         return game.WaitForMenu<HuntsMenu>(LayerType.Primary);
     }
 
+    static HuntsMenu BeginHunt(PlayedGame game)
+    {
+        var menu = OpenHunts(game);
+        menu.HuntsPanel.OnRightHuntSelected();
+        game.Step(() => menu is { HuntsMap.HuntNodeList.Count: > 0, InputBlocked: false }, "places");
+        return menu;
+    }
+
     static Mode[] Expect(int done, int count) =>
         [.. Enumerable.Range(0, count)
             .Select(place => place < done ? place == count - 1 ? Mode.Chest : Mode.Done : place == done ? Mode.Current : Mode.Locked)];
@@ -161,9 +169,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     public async Task WhoeverPressesThePictureOfAHuntMeetsThePreyAndAtLastGetsTheChest()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var menu = OpenHunts(game);
-        menu.HuntsPanel.OnRightHuntSelected();
-        game.Step(() => menu is { HuntsMap.HuntNodeList.Count: > 0, InputBlocked: false }, "places");
+        var menu = BeginHunt(game);
         var hunt = game.Client.Member!.GetActiveHero()!.ActiveHuntProgress!;
         menu.HuntsMap.MainTile.Button!.Click();
         var sheet = game.WaitForMenu<CharacterPreviewDetailedMenu>(LayerType.Popup);
@@ -217,9 +223,7 @@ public sealed class HuntsMenuTests(ServerContentFixture fixture)
     {
         const float margin = 100;
         await using var game = await PlayedGame.StartAsync(fixture);
-        var menu = OpenHunts(game);
-        menu.HuntsPanel.OnRightHuntSelected();
-        game.Step(() => menu is { HuntsMap.HuntNodeList.Count: > 0, InputBlocked: false }, "places");
+        var menu = BeginHunt(game);
         WaitForCalmMap();
         game.Engine.Screen.Resize(1080, 1920);
         WaitForCalmMap();
