@@ -380,8 +380,10 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    [Fact]
-    public async Task WhoWaitsForNewTokensAtTheTableCanFightWithThem()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoWaitsForNewTokensAtTheTableCanFightWithThem(bool readsLetters)
     {
         await using var game = await StartAsync(fixture);
         game.ReturnWith(new[] { AccountFlag.OpenTourneyUnlocked, AccountFlag.VersusBattleFought }
@@ -400,8 +402,15 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var menu = game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
         Assert.False(menu.BattleButton.Interactable);
 
+        if (readsLetters)
+        {
+            ((SystemBarMenuFull)MenuSystem.Get(MenuSystem.LayerType.Utility)!.CurrentMenu!).Mail.Button.Click();
+            game.WaitForMenu<MailMenu>(MenuSystem.LayerType.Primary);
+        }
         using var clock = new LaterClock(TimeSpan.FromSeconds(progress.LastResetDate + Day - game.Client.Member.GetDate()));
         game.Step(() => menu.BattleButton.Interactable, "new tokens");
+        Assert.Empty(game.Errors);
+        if (readsLetters) return;
         menu.ButtonStartBattle();
         new BattleOnScreen(game).Arrive();
         Assert.Equal(5, progress.Energy);

@@ -144,7 +144,8 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         DetailsTitle.Text = tourney.Type == TourneyType.Open
             ? LocalizationCodesUtility.TourneyName(TourneyType.Open).Localize() : tourney.LocalizeTourneySubtitle();
         DetailsLabel.Text = tourney.LocalizeRules(NetMember!);
-        var beaten = Progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId);
+        var progress = Progress;
+        var beaten = progress.TourneyBattleResultsTop.Find(result => result.MemberId == opponent.MemberId);
         var trophies = NetMember!.GetTourneyTrophies(tourney.Type);
         var changes = GameVariables.Inst.PvP.GetTrophyChanges(trophies, opponent.TrophyCount);
         PlayerSummaryPanel.ShowTrophies(tourney.Type, trophies);
@@ -152,17 +153,19 @@ public sealed partial class VersusPlayerMenu : EnvironmentMenu, IOwnInventory
         var points = opponent.GetPointValue(NetMember);
         StakeLabel.SetLocalizedText(beaten?.CanBeImproved(points) == true ? "[DUEL_STAKE_BETTER]" : "[DUEL_STAKE]", points.Localize(),
             changes.IfWon.Localize(true), changes.IfLost.Localize(true));
-        ShowTokens(tourney, beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]");
+        ShowTokens(tourney, progress, beaten == null ? "[DUEL_FIGHT_FOR_TOKEN]" : "[DUEL_REMATCH_FOR_TOKEN]");
         // In a party, or in the wrong gear, it only tells why there is no fight.
         BattleButton.SetCallToAction(NetClient?.InParty != true && DressCode.FindBreach(tourney, NetMember) == null);
     }
 
-    void ShowTokens(PvPTourneyData tourney, string offer)
+    /// <summary>They may come while the player looks at their mail, in another room.</summary>
+    void ShowTokens(PvPTourneyData tourney, TourneyProgressResource progress, string offer)
     {
         var tokens = NetMember!.CountTourneyTokens(tourney);
         BattleLabel.SetLocalizedText(offer, tokens);
         BattleButton.Interactable = tokens > 0;
-        TourneyCountdown.ShowTokens(PvPTokensRegenLabel, NetMember, tourney, Progress, onCome: () => ShowTokens(tourney, offer), Close);
+        TourneyCountdown.ShowTokens(
+            PvPTokensRegenLabel, NetMember, tourney, progress, onCome: () => ShowTokens(tourney, progress, offer), Close);
     }
 
     void Close() => BattleButton.Interactable = false;
