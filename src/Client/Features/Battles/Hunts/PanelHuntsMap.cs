@@ -104,7 +104,7 @@ public sealed partial class PanelHuntsMap : FadingPanel
 
     static void ShowPreyClosely(BattleData battle, GearScoreData band)
     {
-        if (BattleEnemy.Find(battle, band, battle.GetLastEnemyId(), GetLevelOfPrey(band)) is { } prey)
+        if (BattleEnemy.Find(battle.Match(band, battle.BattleType), band, battle.GetLastEnemyId(), GetLevelOfPrey(band)) is { } prey)
             MenuSystem.BeginOpenMenu(
                 MenuSystem.LayerType.Popup, Menu_CharacterPreview_Detailed, new CharacterPreviewDetailedMenu.DetailedInitData(prey));
     }
