@@ -242,6 +242,20 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The page before a fight leads to improving something, that to where the material is, and so to the adventures.</summary>
+    [Fact]
+    public async Task WhoeverIsLedFromTheirAdventureToItComesBackToTheSameMap()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        var map = Open(game, eventId: 1);
+        MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Adventure);
+        var choice = game.WaitForMenu<AdventureMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => choice.Adventures.Items.Count > 0, "adventures");
+        choice.OnAdventureSelected(eventId: 1);
+        Assert.Same(map, WaitForMap(game));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>They come up when the map has flown to where it ended.</summary>
     [Fact]
     public async Task NoKeySkipsTheRewardsOfAnAdventure()

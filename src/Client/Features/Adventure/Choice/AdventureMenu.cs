@@ -63,7 +63,10 @@ public sealed class AdventureMenu : EnvironmentMenu, ILinkedMenu
     public void OnAdventureSelected(int eventId)
     {
         var chosen = Adventures.Items.FirstOrDefault(offer => offer.Event.Id == eventId)?.Event;
-        if (chosen != null && chosen.StartDate <= NetMember!.GetDate()) LoadingScreenUtility.DoWithLoadingScreen(
+        if (chosen == null || chosen.StartDate > NetMember!.GetDate()) return;
+        // A link may have led here from a fight on the map, which still lies below.
+        if (Owner!.TryGetMenu<AdventureMapMenu>(out var open)) Owner.BringForward(open);
+        else LoadingScreenUtility.DoWithLoadingScreen(
             OpenMapAsync(eventId), AssetAddressConstants.Menu_LoadingScreen,
             new LoadingMenu.InitData(chosen.BackgroundAddress ?? "", mainText: chosen.Name ?? ""));
     }
