@@ -130,6 +130,10 @@ public sealed class BattleDetailsTests : IDisposable
             member, null, new QuestsRoomInfo { ActiveLiveEvents = [live] }, BattlesMenu.BattleModes.Story, HeroLevel: 45, HeroGearScore: 0,
             new Dictionary<int, AdventureData>(), HasUprightPicture: false);
         Assert.Equal([MeasuredScores.OfLiveEvent(member, live, tier)], tiles.Build(BattlesMenu.BattleModes.Events)!.EnemyGearScores);
+
+        live.BattleId = 7;
+        var unknown = Assert.Throws<InvalidOperationException>(() => tiles.Build(BattlesMenu.BattleModes.Events));
+        Assert.Equal("Unknown battle id 7", unknown.Message);
     }
 
     /// <summary>Those that are won wait for nobody.</summary>

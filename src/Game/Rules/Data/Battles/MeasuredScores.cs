@@ -79,8 +79,9 @@ public sealed class MeasuredScores
 
     public static EnemyGear OfLiveEvent(LiveEventData liveEvent, int tier, int battlesWon, int heroLevel)
     {
-        var worn = GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, battlesWon)
-            .GetEnemyGearScore(DataManager<BattleData>.Get(liveEvent.BattleId));
+        var battle = DataManager<BattleData>.Get(liveEvent.BattleId)
+            ?? throw new InvalidOperationException($"Unknown battle id {liveEvent.BattleId}");
+        var worn = GearScoreDataManager.BuildDataForLiveEventTier(liveEvent, tier, battlesWon).GetEnemyGearScore(battle);
         return Inst.Events.TryGetValue(liveEvent.BattleId, out var tiers)
             ? Measured(Find(tiers.ClampedGet(tier).ClampedGet(battlesWon), heroLevel), worn) : worn;
     }
