@@ -23,6 +23,8 @@ sealed class AccountDeletion(StructureController shell)
     public void BeginAskAboutDeletion(Member member)
     {
         shell.StopMonitoringPlatformEvents();
+        // Nobody else takes it down then.
+        MessageDialog.DismissDialog(tag: PlatformEvents.LinkNoticeTag);
         // The server keeps it until it is sure of the date.
         var question = member.AccountDeletionDate > member.GetDate()
             ? LocalizationManager.GetText("[ACCOUNT_DELETION_QUEUED_MESSAGE]", NameOf(member), TellTimeLeft(member))

@@ -5,6 +5,9 @@ namespace Ostrevan.Client;
 /// <summary>Follows what the player's platform tells at any moment.</summary>
 sealed class PlatformEvents(StructureController shell)
 {
+    /// <summary>Of the dialog that tells of a link which waits for the login.</summary>
+    public const string LinkNoticeTag = "StartDeepLink";
+
     /// <summary>Seconds in which nobody wonders yet, and those for which a notice stays at most.</summary>
     const float Patience = 1.5f, NoticeTime = 10;
 
@@ -98,14 +101,13 @@ sealed class PlatformEvents(StructureController shell)
     /// read it.</summary>
     IEnumerator<Wait> TellThatLinkWaitsAsync()
     {
-        const string tag = "StartDeepLink";
         var end = Engine.Clock.RealTime + Patience;
         yield return Wait.Until(() => shell.IsLoggedIn || Engine.Clock.RealTime > end);
         if (shell.IsLoggedIn) yield break;
-        var notice = MessageDialog.ShowMessage("[DEEP_LINK_LOAD_HEADER]", "[DEEP_LINK_LOAD_DESC]", button0Text: "", tag: tag);
+        var notice = MessageDialog.ShowMessage("[DEEP_LINK_LOAD_HEADER]", "[DEEP_LINK_LOAD_DESC]", button0Text: "", tag: LinkNoticeTag);
         // A question of the login's that came up at the same moment waits for its end.
         yield return Wait.Until(() => shell.IsLoggedIn || Engine.Clock.RealTime > end + NoticeTime, mayLast: true);
-        for (; notice.IsRunning; MessageDialog.DismissDialog(tag: tag)) yield return Wait.NextFrame;
+        for (; notice.IsRunning; MessageDialog.DismissDialog(tag: LinkNoticeTag)) yield return Wait.NextFrame;
     }
 
     /// <summary>Whom the player has blocked on the platform is not heard of in the game either.</summary>

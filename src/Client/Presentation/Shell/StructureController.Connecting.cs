@@ -80,6 +80,7 @@ public sealed partial class StructureController
     Client? CreateClient(bool isLocal)
     {
         var address = ChooseAddress(isLocal);
+        CrashReporterManager.Inst?.AddGlobalReportAttributeData("ServerURL", address);
         try
         {
             return new Client(
@@ -148,7 +149,6 @@ public sealed partial class StructureController
     void OnConnected(bool isLocal)
     {
         var client = NetClient!;
-        CrashReporterManager.Inst?.AddGlobalReportAttributeData("ServerURL", client.Url);
         client.MilestoneReached += TWJAppsFlyerUtility.SendEvent;
         Debug.Log(isLocal ? "Connected to local server!" : "Connected to online server!");
         Engine.Tasks.Start(NetUtilities.AwaitRoom(client, (int)RoomType.Login, () => EnterLoginRoom(isLocal), null), under: Object);
