@@ -515,14 +515,16 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Equal((true, false), (IsGreen(card.GearButton), IsGreen(card.ActionButton.Button!)));
         Assert.Contains(game.Client.Member!.GetItem(shield)!.GetName().Localize(), card.HelpText.Text);
 
+        // The answer comes when the page is open again.
+        game.Distance = 60;
         card.GearButton.Click();
         var offer = game.WaitForMenu<CollectableCompareMenu>(MenuSystem.LayerType.Primary);
         if (putsOn) offer.SelectedPanel.ButtonEquip!.Button!.Click();
         else offer.CloseMenu();
         game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);
+        game.Step(() => !IsGreen(card.GearButton) && IsGreen(card.ActionButton.Button!), "the fight is next");
         var worn = game.Client.Member!.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Shield);
         Assert.Equal(putsOn, worn == shield);
-        Assert.Equal((false, true), (IsGreen(card.GearButton), IsGreen(card.ActionButton.Button!)));
 
         card.GearButton.Click();
         game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);

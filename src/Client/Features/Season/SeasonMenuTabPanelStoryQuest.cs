@@ -69,6 +69,9 @@ public sealed partial class SeasonMenuTabPanelStoryQuest() : SeasonMenuTabPanel(
         base.RefreshData();
     }
 
+    /// <summary>What was something better may be worn by now, or looked at.</summary>
+    public override void OnAccountChanged() => RefreshData();
+
     /// <param name="place">None when all has been told.</param>
     void ShowCandles(QuestProgressUtility.CurrentQuestProgessData? place)
     {
