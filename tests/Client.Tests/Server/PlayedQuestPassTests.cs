@@ -35,6 +35,29 @@ public sealed class PlayedQuestPassTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Offers lie over it, and a task asks for coins.</summary>
+    [Fact]
+    public async Task WhoBuysCoinsOverThePassFindsTheLevelsThatTheyHaveOpened()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(
+            new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked), new ChangeIntSet("Gem", 500));
+        var task = member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_EPIC].Single(task => task.TaskId == "QuestPass_Epic_Coins");
+        game.ReturnWith(new ChangeNavigate(task.ResourceId, new ChangeIntSet("Count", task.GetTaskData()!.Amount - 1)));
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_QuestPass);
+        var menu = game.WaitForMenu<QuestPassMenu>(MenuSystem.LayerType.Primary);
+        var done = menu.TaskPanel.TaskTypeToggles[(int)QuestPassTaskPanel.TaskTypeMode.EpicTasks].TaskCompletionProgress;
+        Assert.Equal((false, 0), (menu.RewardPanel.CollectButton.Interactable, done.DisplayValue));
+
+        var basket = ShopProductDataManager.GetByRecipeId("shop_basket_workshop")!.Id!;
+        menu.Ask((ClientRoom room) => room.Do_PurchaseProduct(new ProductPurchaseData(basket)));
+        game.Step(() => menu.RewardPanel.CollectButton.Interactable, "levels");
+        Assert.Equal(1, done.DisplayValue);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It is sold until the player comes home.</summary>
     [Fact]
     public async Task APassThatHasJustEndedTellsThatNoTimeIsLeft()

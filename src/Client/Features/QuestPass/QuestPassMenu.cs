@@ -32,7 +32,6 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         base.LoadData(menuData);
     }
 
-    /// <summary>The player may come back from the shop with more crowns, and from elsewhere with a task done.</summary>
     public override void OnEnter()
     {
         if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.TryGetMenu<IHomeMenu>(out var hub) == true)
@@ -41,19 +40,13 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
         RefreshData();
     }
 
-    /// <summary>What is bought, another menu asks for.</summary>
-    protected override void OnRequestDone(EditableSyncInfo sync)
-    {
-        if (sync.Is(Requests.UpgradePass) || sync.Is(Requests.UnlockPassLevel)) RefreshData();
-    }
+    /// <summary>Coins from a reward, or from an offer that lies over this menu, may complete a task.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshData();
 
     public void RefreshData()
     {
-        ShowPrices(() =>
-        {
-            RefreshPurchaseTiles();
-            RewardPanel.ShowNextLevelPrice();
-        });
+        RefreshPurchaseTiles();
+        RewardPanel.ShowNextLevelPrice();
         TaskPanel.RefreshData();
         RewardPanel.RefreshData();
         MecUtility.BeginUpdateCountdownLabel(
@@ -139,7 +132,6 @@ public sealed partial class QuestPassMenu : EnvironmentMenu
 
     void ShowGains(List<ResourceChange> gains)
     {
-        RefreshData();
         StructureController.UpdateDisplayedCurrenciesWithRewards(gains, RewardPanel.RewardEffectSource);
         CollectedNotice.Tell(gains, RewardPanel.RewardEffectSource);
     }
