@@ -189,6 +189,25 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
             menu.Object.GetComponentsInChildren<ChatLogEntrySystemMessage>().Any(row => row.IsShown && row.MessageText.Text == text);
     }
 
+    /// <summary>They are told so only when they have gone on.</summary>
+    [Fact]
+    public async Task WhoTalksTooFastGetsBackAllThatNobodyHasHeard()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        Enter(game);
+        var menu = OpenChat(game);
+        game.Distance = 60;
+        foreach (var text in new[] { "Eggs", "ham", "toast", "jam", "tea", "and more toast", "and more jam" })
+        {
+            menu.ChatMessageInput.Text = text;
+            menu.OnSendChatMessage();
+        }
+        menu.ChatMessageInput.Text = "please";
+        game.Step(() => menu.ChatMessageInput.Text != "please", "what was not heard");
+        Assert.Equal("and more toast and more jam please", menu.ChatMessageInput.Text);
+        Assert.Equal("tea", Read(menu)[^1].MessageText.Text);
+    }
+
     [Fact]
     public async Task WhatWasSaidWhereOneHasLeftIsNoNews()
     {

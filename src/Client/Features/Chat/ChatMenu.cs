@@ -10,9 +10,10 @@ public sealed partial class ChatMenu : VyrnMenu
 
     readonly ChatRoomLogs logs;
     readonly TWImage place = new(), speaker = new();
+    /// <summary>What the player has said, until the server answers. It does so in the same order.</summary>
+    readonly Queue<string> unanswered = [];
     ChatRoomType activeChatRoomType = ChatRoomType.Count;
     long activeChatRoomId = NoRoom;
-    string lastSaid = "";
 
     /// <summary>By the type of their room, like the panels beside what is said there.</summary>
     public required ChatCategoryToggle[] ChatRoomToggles { get; init; }
@@ -182,10 +183,12 @@ public sealed partial class ChatMenu : VyrnMenu
 
     void OnMessageRecieved(long id, ChatMessageInfo message)
     {
+        var isOwn = message.MemberId == NetMember?.MemberId;
+        if (isOwn) unanswered.TryDequeue(out _);
         if (!logs.Add(id, message)) return;
         if (id == activeChatRoomId)
         {
-            Log.Refresh(showsEnd: message.MemberId == NetMember?.MemberId);
+            Log.Refresh(showsEnd: isOwn);
             ShowSpeaker();
             ShowSilence();
             MarkAsRead(Chat?.GetChatRoomInfo(id));
@@ -193,11 +196,13 @@ public sealed partial class ChatMenu : VyrnMenu
         RefreshBadges();
     }
 
-    /// <summary>What was said too fast can be said again, before anything that has been written since.</summary>
+    /// <summary>What was said too fast can be said again, before anything that has been written since. So can what has followed it: most
+    /// likely nobody hears that either.</summary>
     void OnMessageUnheard(long id)
     {
-        if (id == activeChatRoomId && lastSaid != "") PutBefore(ChatMessageInput.Text == "" ? lastSaid : $"{lastSaid} ");
-        lastSaid = "";
+        var unheard = string.Join(' ', unanswered.Distinct());
+        unanswered.Clear();
+        if (id == activeChatRoomId && unheard != "") PutBefore(ChatMessageInput.Text == "" ? unheard : $"{unheard} ");
         TellOnce(id, "[CHAT_TOO_FAST]", "");
     }
 
@@ -317,9 +322,11 @@ public sealed partial class ChatMenu : VyrnMenu
             TellOnce(activeChatRoomId, "[CHAT_TOO_LONG]", ChatMarkup.MostLetters.Localize());
             return;
         }
-        lastSaid = ChatMessageInput.Text;
+        var typed = ChatMessageInput.Text;
         ChatMessageInput.SetTextWithoutNotify("");
-        if (!string.IsNullOrWhiteSpace(text)) Chat?.SendMessage(activeChatRoomId, text, "", MetaData);
+        if (string.IsNullOrWhiteSpace(text)) return;
+        unanswered.Enqueue(typed);
+        Chat?.SendMessage(activeChatRoomId, text, "", MetaData);
     }
 
     /// <summary>Whom the player wants to reach.</summary>
