@@ -136,6 +136,21 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As when a new day has closed it.</summary>
+    [Fact]
+    public void ARefusalDoesNoHarmToAHolidayThatNobodyLooksAtAnyMore()
+    {
+        var menu = (HolidayEventMenu)Open<VyrnMenu>("PF_Menu_HolidayEvent", new HolidayEventMenu.InitData(Holiday.Id));
+        menu.CollectReward(stage: 7);
+        Assert.NotEmpty(game.Client.GetSyncList());
+        Primary.BeginRemoveMenu(menu, waitForTransition: false);
+        for (var frame = 0; menu.Exists() && frame < 600; frame++) game.Engine.Frame(1 / 60f);
+        Assert.False(menu.Exists());
+        game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
+        game.Step(() => game.Engine.Events.AcceptsMouse, "the hub again");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The platform has started the game for the sake of a spell.</summary>
     [Fact]
     public void TheDoorOfTheDayWaitsForWhomeverALinkLeadsElsewhere()

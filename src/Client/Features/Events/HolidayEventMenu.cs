@@ -59,8 +59,10 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
 
     // How far the player is.
 
+    /// <summary>An answer may come when a new day has closed the menu.</summary>
     public void RefreshData()
     {
+        if (!this.Exists()) return;
         CurrentRewardTierIndex = EventProgress?.GetCurrentTaskRewardTier() ?? -1;
         ShowTask();
         ShowTime(NetMember!.GetDate());
@@ -136,7 +138,7 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         Ask((ClientRoom_Anchor room) => room.Do_HolidayEventCollect(id, stage), rewards =>
         {
             EventRewards.Show(rewards, Math.Max(0, stage));
-            if (this.Exists()) RefreshData();
+            RefreshData();
         }, RefreshData);
     }
 
