@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ostrevan.Adventure;
 using Ostrevan.Client.Tests.Features.Conversations;
@@ -240,6 +241,37 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             "rewards");
         Assert.True(hasLost && member.AdventureEvents.Single().RewardCollected);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The server hears of it when the map is there again.</summary>
+    [Fact]
+    public async Task WhatWasLookedAtIsNoNewsOnTheMap()
+    {
+        await using var game = await StartAsync(fixture, eventId: 1);
+        game.ReturnWith(Win("Item", ItemData.BASE_ITEM_ID + 1, id: 500_001), Win("Minion", MinionData.BASE_MINION_ID, id: 500_002));
+        var map = Open(game, eventId: 1);
+        Assert.True(map.GearButton.NotificationIcon!.Object.ActiveSelf);
+        var newsAtHome = CountNewsAtHome();
+
+        game.Distance = 60;
+        map.ButtonOpenInventoryGear();
+        var inventory = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        inventory.LoadoutDisplay.ToggleOnMinionDisplay();
+        game.Step(() => inventory.DisplayMode == InventoryMenu.DisplayModeType.Minion, "minions");
+        inventory.CloseMenu();
+        WaitForMap(game);
+        game.Step(() => !map.GearButton.NotificationIcon.Object.ActiveSelf && CountNewsAtHome() == newsAtHome - 1, "no news");
+        Assert.Empty(game.Errors);
+
+        int CountNewsAtHome() =>
+            map.HeroButton.NotificationIcon is { Object.ActiveSelf: true } news
+                ? int.Parse(news.NotificationLabel.Text, CultureInfo.InvariantCulture) : 0;
+
+        static ChangeObjectAdd Win(string kind, int sort, long id) => new(kind,
+        [
+            new ChangeIntSet(kind + "Id", sort), new ChangeIntSet("Level", 1),
+            new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New),
+        ]) { ResourceId = id };
     }
 
     /// <summary>The page before a fight leads to improving something, that to where the material is, and so to the adventures.</summary>

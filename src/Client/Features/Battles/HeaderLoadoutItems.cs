@@ -2,13 +2,11 @@ namespace Ostrevan.Client;
 
 /// <summary>What the hero brings along to a battle, and the ways to change it: other gear, other spells, or another loadout at
 /// once.</summary>
-public sealed class HeaderLoadoutItems : VyrnBehaviour
+public sealed class HeaderLoadoutItems : AccountListener
 {
     /// <summary>There is room for all words, or just enough.</summary>
     public const float Width = 1130, LeastWidth = 990;
     const float ChooserWidth = 250;
-
-    Member? owner;
 
     public required ActiveHeroCollectableMetroTileButton Gear { get; init; }
     public required ActiveHeroCollectableMetroTileButton Spells { get; init; }
@@ -30,31 +28,11 @@ public sealed class HeaderLoadoutItems : VyrnBehaviour
 
     public void SetData(Member member)
     {
-        StopListening();
-        owner = member;
-        member.OnChangeSetAppliedEvent += HearOfAccount;
-        ShowTiles(member);
+        ShowFromNowOn(member);
         if (member.GetActiveHero() is { } hero) LoadoutDropdown.SetLoadoutDropdownOptions(hero);
     }
 
-    protected override void OnDestroyed()
-    {
-        StopListening();
-        base.OnDestroyed();
-    }
-
-    void StopListening()
-    {
-        if (owner != null) owner.OnChangeSetAppliedEvent -= HearOfAccount;
-    }
-
-    /// <summary>What was new in the inventory counts as seen only after the player has come back from there.</summary>
-    void HearOfAccount(ChangeSet changeSet, object? sneakyObject)
-    {
-        if (this.Exists()) ShowTiles(owner!);
-    }
-
-    void ShowTiles(Member member)
+    protected override void Show(Member member)
     {
         Gear.SetGearData(member);
         Spells.SetSpellData(member);

@@ -276,8 +276,6 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
             ShowPurchases();
         }
         else if (sync.Is(Requests.Minion.Mark)) RefreshAnchorTabNotifications();
-        else if (sync.Is(Requests.Item.Mark, Requests.Spell.Mark, Requests.EquipItem) && NetMember is { } member)
-            AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
     }
 
     /// <summary>Others fill up the kingdom's bazaar while the player is at home.</summary>

@@ -69,11 +69,7 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
     /// <summary>Who puts on what would have helped sees what it does, and tries again after that.</summary>
     void LeadToOffer(bool isWanted)
     {
-        if (NetMember is { } member && member.GetActiveHero() is { } hero)
-        {
-            AnchorGearButton.SetData(member, notifyOnUniqueGearOnly: false);
-            EnemyGearScoreDisplay.RefreshHeroGearScore(hero.GetGearScore());
-        }
+        if (NetMember?.GetActiveHero() is { } hero) EnemyGearScoreDisplay.RefreshHeroGearScore(hero.GetGearScore());
         AnchorGearButton.Button.SetCallToAction(false);
         ContinueButton.SetCallToAction(!isWanted);
     }

@@ -1,8 +1,10 @@
 namespace Ostrevan.Client;
 
 /// <summary>Leads to what the hero wears, and tells how good it is.</summary>
-public sealed partial class AnchorGearButton : VyrnBehaviour
+public sealed partial class AnchorGearButton : AccountListener
 {
+    bool countsUniqueGearOnly;
+
     public required Label GearScoreText { get; init; }
     public required VyrnButton Button { get; init; }
     public MenuNotificationIcon? NotificationIcon { get; init; }
@@ -10,7 +12,13 @@ public sealed partial class AnchorGearButton : VyrnBehaviour
     /// <param name="notifyOnUniqueGearOnly">Counts only kinds that the player has never had before.</param>
     public void SetData(Member member, bool notifyOnUniqueGearOnly)
     {
+        countsUniqueGearOnly = notifyOnUniqueGearOnly;
+        ShowFromNowOn(member);
+    }
+
+    protected override void Show(Member member)
+    {
         GearScoreText.SetLocalizedText(member.GetActiveHero()?.GetGearScore() ?? 0);
-        NotificationIcon?.SetData(member.GetNumNewItems(notifyOnUniqueGearOnly) + member.GetNumNewSpells(notifyOnUniqueGearOnly));
+        NotificationIcon?.SetData(member.GetNumNewItems(countsUniqueGearOnly) + member.GetNumNewSpells(countsUniqueGearOnly));
     }
 }
