@@ -35,10 +35,12 @@ public sealed class HeroList : VyrnBehaviour, IListSource
     {
         heroes = [.. member.Heroes.OrderBy(hero => hero.ResourceId)];
         freePlaces = Math.Max(0, slotCount - heroes.Length);
+        var isAnother = selectedHeroId != SelectedHeroId;
         SelectedHeroId = selectedHeroId;
         Scroller.Source ??= this;
         Scroller.ReloadInPlace();
-        MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () =>
+        // Whoever is looking at the others goes on there.
+        if (isAnother) MecUtility.DoActionWhenTrue(this, () => Scroller.ViewLength >= SelectHeroButton.Height, () =>
             Scroller.BringIntoView(IndexOfSelected, seconds: 0), mayLast: true);
     }
 

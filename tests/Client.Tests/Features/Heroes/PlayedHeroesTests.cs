@@ -416,6 +416,32 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         Assert.Equal("Griselda", game.WaitForMenu<NameHeroMenu>(LayerType.Popup).NameInputField.Text);
     }
 
+    /// <summary>Others change the account, too.</summary>
+    [Fact]
+    public async Task TheListOfHeroesStaysWhereThePlayerHasScrolledTo()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var character = game.EnterHub().GetActiveHero()!.CharacterId;
+        var member = game.ReturnWith(Enumerable.Range(1, 8).Select(at => new ChangeObjectAdd(
+            "Hero", [new ChangeStringSet("Name", $"Wick {at}"), new ChangeIntSet("CharacterId", character), new ChangeIntSet("Level", 1)])
+            { ResourceId = 600_000 + at }));
+        WaitForHub(game);
+        var list = OpenPopup(game).HeroListView.Scroller;
+        Wait();
+        var end = list.ScrollLength;
+        Assert.True(end > 0);
+        list.Position = end;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntAdd("Coin", 5)));
+        Wait();
+        Assert.Equal(end, list.Position);
+
+        void Wait()
+        {
+            var frames = 10;
+            game.Step(() => frames-- == 0);
+        }
+    }
+
     /// <summary>A slow computer works the clay for seconds.</summary>
     [Fact]
     public async Task AHeroStandsInTheLightUntilTheNextHasItsShape()
