@@ -83,6 +83,8 @@ public sealed class RefusedChoiceTests(ServerContentFixture fixture)
     {
         var session = game.Server!.Sessions.Single(session => session.Member != null);
         var account = session.Member;
+        // The game tells by itself which offers it has shown.
+        player.Step(() => game.Client.GetSyncListCount() == 0);
         var heard = player.Read.Count;
         session.Member = null;
         choose();
