@@ -500,7 +500,7 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu != lesson, "the end of the step");
             if (step == 0) lesson = game.WaitForMenu<TutorialMenu>(MenuSystem.LayerType.Popup);
         }
-        game.Step(() => game.Client!.GetSyncListCount() == 0, "the server's answer");
+        game.AwaitAnswers();
         Assert.Equal(2, game.Server!.Battles.Find(game.Client.Member!.MemberId)!.Game.PuzzleBoard.ActiveTurnSwapStack.Count);
         Assert.Empty(game.Errors);
     }

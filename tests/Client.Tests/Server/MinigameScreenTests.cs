@@ -91,7 +91,7 @@ public sealed class MinigameScreenTests(ServerContentFixture fixture)
         var frames = 0;
         game.Step(() => ++frames > 60, "surprises");
         game.WaitForHub();
-        game.Step(() => game.Client.GetSyncListCount() == 0, "answers");
+        game.AwaitAnswers();
         var session = Assert.Single(game.Server!.Sessions);
         session.Enter(new MinigameRoom(session, DataManager<MinigameData>.Inst!.AllData![0]));
         game.Step(() => game.Client.PrimaryRoom is ClientRoom_MinigameInstance, "room");

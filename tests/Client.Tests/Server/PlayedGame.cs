@@ -204,6 +204,9 @@ sealed class PlayedGame : IAsyncDisposable
         }
     }
 
+    /// <summary>No clock may run ahead before: an answer that has been under way for a week counts as lost.</summary>
+    public void AwaitAnswers() => Step(() => Client.GetSyncListCount() == 0, "answers");
+
     /// <summary>Wherever a test comes, all texts have been written, and one can leave by mouse.</summary>
     void Read()
     {

@@ -609,6 +609,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         using var host = Found(game, "Open Gate");
         Join(game, host);
         var kingdom = game.Server!.Kingdoms.Find(host.Member.KingdomId)!.Kingdom;
+        game.AwaitAnswers();
         clock.Lead += TimeSpan.FromSeconds(kingdom.GetActiveKingdomDefenseProgress()!.EndDate - Utc.GetDate());
         game.Step(() => kingdom.GetActiveKingdomDefenseProgress()!.StartDate > Utc.GetDate(), "the next boss");
         var menu = Open<KingdomMenu>(
@@ -617,6 +618,7 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         clock.Lead += TimeSpan.FromSeconds(kingdom.GetActiveKingdomDefenseProgress()!.StartDate - seconds - Utc.GetDate());
         var frames = 0;
         game.Step(() => frames++ > 120, "what the server has to tell before");
+        game.AwaitAnswers();
         clock.Lead += TimeSpan.FromSeconds(seconds);
         game.Step(() => ((KingdomMenuTabOverview)menu.ActivePanel!).Boss.Button.IsCallToAction(), "the boss");
         Assert.Empty(game.Errors);

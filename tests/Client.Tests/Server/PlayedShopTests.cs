@@ -49,6 +49,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.False(shop.FreeDailyCell.SelectableButton.IsCallToAction());
         shop.FreeDailyCell.SelectableButton.Click();
         var gifts = game.WaitForMenu<PurchaseConfirmationDailyRewardsMenu>(LayerType.Popup);
+        game.AwaitAnswers();
         using var clock = new LaterClock(TimeSpan.FromSeconds(GameVariables.GetDurationToNextDailyReset(Utc.GetDate())));
         game.Step(() => shop.FreeDailyCell.SelectableButton.IsCallToAction(), "the next gift");
         // Whoever looks at those of yesterday sees them come, too.
@@ -65,6 +66,7 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
             .ShopItemDataArray![0];
         Change(owner => ShopProductResource.CreateResource(owner, good.Id, owner.GetDate(), good.Data.Stock));
         game.Step(() => !FindButton().Interactable, "an empty shelf");
+        game.AwaitAnswers();
         clock.Lead += TimeSpan.FromDays(1);
         game.Step(() => FindButton().Interactable, "a full one");
         Assert.Empty(game.Errors);

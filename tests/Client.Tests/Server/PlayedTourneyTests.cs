@@ -514,8 +514,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         var battle = new BattleOnScreen(game);
         battle.Arrive();
         battle.Reopen();
-        // An answer that has been under way for a week counts as lost.
-        game.Step(() => game.Client.GetSyncListCount() == 0, "answers");
+        game.AwaitAnswers();
         using var clock = new LaterClock(TimeSpan.FromDays(isOver ? 7 : 0));
         battle.Controller.Retreat();
         if (isOver) game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);

@@ -30,7 +30,7 @@ public sealed class StoryBattleTests(ServerContentFixture fixture)
             Assert.InRange(moves, 0, 500);
             if (player.NextMove() is { } move) room.Do_ActionExecute(move);
             room.BattleInstance.PopAllActions();
-            game.Step(() => game.Client.GetSyncListCount() == 0);
+            game.AwaitAnswers();
             room.BattleInstance.PopAllActions();
         }
 

@@ -87,7 +87,7 @@ public sealed class TimedTurnTests(ServerContentFixture fixture) : IDisposable
         Swap();
         var hero = battle.Rules.PlayerCharacter.CharacterId;
         game.Step(() => battle.Rules.PuzzleBoard.MoveCounters[hero] != 1, "second move");
-        game.Step(() => game.Client.GetSyncListCount() == 0, "answer");
+        game.AwaitAnswers();
         Assert.Empty(game.Errors);
 
         void Swap()
