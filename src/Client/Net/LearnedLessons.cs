@@ -6,6 +6,13 @@ static class LearnedLessons
 {
     static readonly HashSet<(long MemberId, int Lesson)> unconfirmed = [];
 
+    /// <summary>No screen waits for the answer, and whoever comes back sooner is not taught again.</summary>
+    public static void Learn(Member member, int lesson)
+    {
+        if (lesson != Tutorials.INVALID) member.ApplyChangeSet(ChangeSet.Of(
+            member.GetDate(), new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson)));
+    }
+
     public static void Remember(long memberId, int lesson)
     {
         if (lesson != Tutorials.INVALID) unconfirmed.Add((memberId, lesson));
@@ -19,9 +26,7 @@ static class LearnedLessons
         if (client is not { Member: { } member, PrimaryRoom: ClientRoom room }) return;
         foreach (var (_, lesson) in unconfirmed.Where(known => known.MemberId == member.MemberId).ToArray())
         {
-            // The first screen must not have to wait for the answer.
-            member.ApplyChangeSet(ChangeSet.Of(
-                member.GetDate(), new ChangeBitArrayFlagAdd(ResourceCache.CompletedTutorialsFieldName, lesson)));
+            Learn(member, lesson);
             room.Do_MarkTutorialComplete(lesson);
         }
     }

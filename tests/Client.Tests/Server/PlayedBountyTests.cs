@@ -66,6 +66,26 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The lesson would have them take another bounty.</summary>
+    [Fact]
+    public async Task WhoComesBackBeforeTheServerAnswersIsNotTaughtAgain()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        OpenBounties(game);
+        game.Step(() => Lessons.Follow() && IsLastStep, "last step");
+        game.Distance = int.MaxValue;
+        game.Step(() => !Lessons.Follow() && game.Client.GetSyncListCount() > 0, "what was learned, on its way");
+        game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary).OnCloseButton();
+        game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary).Send(MenuMessages.ShowBounties);
+        game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(TutorialMenu.TutorialActive);
+        game.Distance = 1;
+        Assert.Empty(game.Errors);
+    }
+
+    static bool IsLastStep =>
+        MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu is TutorialMenu { CurrentID: Tutorials.StepId.Bounties6 };
+
     [Fact]
     public async Task WhoTurnsTheWindowInTheLessonGoesOnWithIt()
     {

@@ -62,10 +62,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     /// <summary>What a lesson asks for can't be done then.</summary>
     bool MissesTurn => battle.PlayerCharacter.IsStunned;
 
-    /// <summary>The account learns of it only when the server has answered.</summary>
-    readonly HashSet<Tutorials.Id> completedLessons = [];
-
-    bool IsDue(Tutorials.Id lesson) => !completedLessons.Contains(lesson) && battle.NetMember?.HasCompletedTutorial(lesson) == false;
+    bool IsDue(Tutorials.Id lesson) => battle.NetMember?.HasCompletedTutorial(lesson) == false;
 
     void TryShowTutorial()
     {
@@ -267,7 +264,7 @@ sealed partial class BattleLessons(BattleGameController battle)
     /// <summary>Whoever does what a lesson asks for may have learned it before the lesson closes.</summary>
     void Complete(Tutorials.StepId step, Tutorials.Id lesson, bool mandatory)
     {
-        if (!completedLessons.Add(lesson) && lesson != Tutorials.Id.Invalid) return;
+        if (lesson != Tutorials.Id.Invalid && !IsDue(lesson)) return;
         battle.Send(MenuMessages.CompleteLesson, new Tutorials.UpdateData(step, lesson, battle.IsPrologueBattle, mandatory));
     }
 

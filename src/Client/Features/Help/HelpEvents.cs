@@ -8,9 +8,8 @@ static class HelpEvents
 {
     public static readonly ControllerEventTable Table = new()
     {
-        { CompleteTutorial, (call, tutorial) => call.Tell(room => room.Do_MarkTutorialComplete((int)tutorial)) },
-        { CompleteLesson, (call, data) => call.Tell(room => room.Do_MarkTutorialComplete(
-            data.TutorialStepId, (int)data.TutorialId, data.InitialTutorial, data.Mandatory)) },
+        { CompleteTutorial, (call, tutorial) => Complete(call, new(Tutorials.StepId.Invalid, tutorial, initial: false, mandatory: false)) },
+        { CompleteLesson, Complete },
         { CompleteStep, (call, step) => call.Tell(room => room.Do_MarkTutorialComplete(
             step, Tutorials.INVALID, initial: false, mandatory: false)) },
         { ShowHelp, Explain, WrongData.TypedForMessage },
@@ -20,6 +19,13 @@ static class HelpEvents
         { MenuMessages.ClosePages, _ => ClosePages() },
         { ShowAdventurersGuide, _ => ToggleGuide() },
     };
+
+    static void Complete(ControllerEvent call, Tutorials.UpdateData done)
+    {
+        if (call.Account is { } member) LearnedLessons.Learn(member, (int)done.TutorialId);
+        call.Tell(room => room.Do_MarkTutorialComplete(
+            done.TutorialStepId, (int)done.TutorialId, done.InitialTutorial, done.Mandatory));
+    }
 
     /// <summary>Explains in the game what can be explained there, else in the browser.</summary>
     static void Explain(ControllerEvent call, (string Page, Tutorials.Id Tutorial) help)

@@ -573,8 +573,8 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         var slot = inventory.GetSpellLoadoutButton(2)!;
         Assert.False(slot.InstantUpgradeRaycastTarget!.RaycastTarget);
         Press(slot.CollectableButton!.Button!);
-        game.Step(() => member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot) && !TutorialMenu.TutorialActive, "the end of the lesson");
-        Assert.True(slot.InstantUpgradeRaycastTarget!.RaycastTarget);
+        game.Step(() => member.HasCompletedTutorial(Tutorials.Id.NewSpellSlot) && !TutorialMenu.TutorialActive
+            && slot.InstantUpgradeRaycastTarget.RaycastTarget, "the end of the lesson");
         Assert.Empty(game.Errors);
 
         void WaitForStep(Tutorials.StepId step) => game.Step(
