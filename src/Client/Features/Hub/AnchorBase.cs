@@ -270,20 +270,14 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     /// <summary>Of every room.</summary>
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
-        if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards))
-        {
-            if (NetMember?.GetShopProductsAlerts() is { } count) ShopButton.SetNotificationData(count > 0, count);
-            ShowPurchases();
-        }
-        else if (sync.Is(Requests.Minion.Mark)) RefreshAnchorTabNotifications();
+        if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards)) ShowPurchases();
     }
 
-    /// <summary>Others fill up the kingdom's bazaar while the player is at home.</summary>
+    /// <summary>Others fill up the kingdom's bazaar while the player is at home, and popups bring what is new.</summary>
     public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
         base.OnChangeSetApplied(changeSet, sneakyObject);
-        if (changeSet.Changes.Exists(change => change is NamedChange { ResourceType: "KingdomNotificationFlags" }))
-            RefreshAnchorTabNotifications();
+        RefreshAnchorTabNotifications();
     }
 
     // What changes while the hub is open. Other screens ask for it too.

@@ -227,6 +227,34 @@ public sealed class StoryMapTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>The server hears of it only when they have come back.</summary>
+    [Fact]
+    public async Task WhoeverHasLookedAtANewMinionFindsNoMarkForItAtTheWayHome()
+    {
+        var (game, map) = await OpenMapAsync(part: 1, step: 0);
+        await using var _ = game;
+        var mark = map.HeroButton.NotificationIcon;
+        var before = Read();
+        foreach (var side in game.Server!.Sessions.Select(session => session.Member).Append(game.Client.Member).OfType<Member>())
+            side.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Minion",
+            [
+                new ChangeIntSet("MinionId", MinionData.BASE_MINION_ID), new ChangeIntSet("Level", 1),
+                new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New),
+            ]) { ResourceId = 77_000 }));
+        map.ButtonOpenInventoryGear();
+        var inventory = game.WaitForMenu<InventoryMenu>(MenuSystem.LayerType.Primary);
+        inventory.BeginSwapDisplayMode(InventoryMenu.DisplayModeType.Minion);
+        game.Step(() => inventory is { DisplayMode: InventoryMenu.DisplayModeType.Minion, InputBlocked: false }, "minions");
+
+        game.Distance = 60;
+        inventory.CloseMenu();
+        Assert.Same(map, game.WaitForMenu<StoryMapMenu>(MenuSystem.LayerType.Primary));
+        game.Step(() => Read() == before, "a way home without that news");
+        Assert.Empty(game.Errors);
+
+        string Read() => mark.Object.ActiveSelf ? mark.NotificationLabel.Text : "";
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

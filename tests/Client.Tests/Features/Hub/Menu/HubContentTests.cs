@@ -76,6 +76,22 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>What was bought comes up over the hub, which is not entered anew after that.</summary>
+    [Fact]
+    public void GearIsMarkedAsNewForAsLongAsItIsThere()
+    {
+        const long id = 900_000;
+        using var hub = new HubBench(fixture);
+        var mark = hub.Menu.AnchorGearButton.NotificationIcon!.NotificationLabel;
+        var before = mark.Text;
+        hub.Change(new ChangeObjectAdd("Item",
+            [new ChangeIntSet("ItemId", ItemData.BASE_ITEM_ID + 1), new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New)])
+            { ResourceId = id });
+        Assert.NotEqual(before, mark.Text);
+        hub.Change(new ChangeObjectRemove(id));
+        Assert.Equal(before, mark.Text);
+    }
+
     /// <summary>Battles, bounties, kingdoms, seasons and the shop stand in rooms of their own, for which it takes a server.</summary>
     [Theory]
     [InlineData("PF_Menu_Session")]
