@@ -48,7 +48,7 @@ sealed class DatabaseFile(string path)
         Delete(Mended);
         var existed = File.Exists(path) || File.Exists(Copy) || File.Exists(path + "-wal");
         // Whoever opens the database clears it away.
-        var hasWholeLog = HasWholeLog();
+        var hasWholeLog = DatabaseLog.IsWhole(path);
         // Beside an empty one it would go even unread.
         if (new FileInfo(path) is { Exists: true, Length: 0 }) PatientFile.Delete(path);
         var own = Examine(path);
@@ -103,14 +103,6 @@ sealed class DatabaseFile(string path)
             Debug.Log($"Only the copy of the database is there again: {exception.Message}");
             PatientFile.Delete(path);
         }
-    }
-
-    /// <summary>Whether the last steps stand beside the database as a killed server leaves them: page by page, and none cut off.</summary>
-    bool HasWholeLog()
-    {
-        const int LogHeader = 32, PageHeader = 24, Page = 4096;
-        return new FileInfo(path + "-wal") is { Exists: true, Length: > LogHeader } log
-            && (log.Length - LogHeader) % (PageHeader + Page) == 0;
     }
 
     bool TryMend()

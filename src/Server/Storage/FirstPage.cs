@@ -6,20 +6,15 @@ namespace Ostrevan.Server.Storage;
 /// of it lies beside the database.</summary>
 static class FirstPage
 {
-    const int Size = 4096, PageCount = 28, TablesVersion = 40, Tables = 100, LogHeader = 32, PageHeader = 24;
+    const int Size = 4096, PageCount = 28, TablesVersion = 40, Tables = 100;
 
     /// <param name="database">Sound, and closed.</param>
     public static void Keep(string database) => Keep(database, Read(database));
 
-    /// <summary>Of a database that is open: what is new in it stands in the log beside it, page by page.</summary>
+    /// <summary>Of a database that is open: what is new in it stands in the log beside it.</summary>
     public static void KeepNew(string database)
     {
-        using var log = new FileStream(database + "-wal", FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        log.Position = LogHeader;
-        byte[] part = new byte[PageHeader + Size], newest = [];
-        while (log.ReadAtLeast(part, part.Length, throwOnEndOfStream: false) == part.Length)
-            if (BinaryPrimitives.ReadInt32BigEndian(part) == 1) newest = part[PageHeader..];
-        if (newest.Length > 0) Keep(database, newest);
+        if (DatabaseLog.FindPage(database, 1) is { } newest) Keep(database, newest);
     }
 
     static void Keep(string database, byte[] page)

@@ -129,6 +129,7 @@ public sealed class DamagedDiskTests(ServerContentFixture fixture) : IAsyncLifet
     [Theory]
     [InlineData("game.db", 0, 6)]
     [InlineData("game.db-wal", 0, 6)]
+    [InlineData("game.db-wal", 44, 1)]
     [InlineData("game.db", 6, 200, Explicit = true)]
     [InlineData("game.db-wal", 6, 200, Explicit = true)]
     public async Task WithSeveralDamagedThePlayersAreToldAndGoOn(string file, int first, int count)

@@ -133,14 +133,15 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
 
     /// <summary>Nobody has been told of that step, so nobody need hear that it is missing.</summary>
     [Theory]
-    [InlineData(5)]
-    [InlineData(100)]
-    public void AServerThatIsKilledWhileItWritesHasLostNothing(int written)
+    [InlineData(5, false)]
+    [InlineData(100, false)]
+    [InlineData(100, true)]
+    public void AServerThatIsKilledWhileItWritesHasLostNothing(int written, bool isLogBegunAnew)
     {
         Open().Execute($"create table note (text text)");
+        if (isLogBegunAnew) opened!.Query($"pragma wal_checkpoint", _ => true);
         opened!.Execute($"insert into note values ('told')");
-        var killed = folder.CreateSubdirectory("killed");
-        foreach (var file in folder.GetFiles("game.db*")) file.CopyTo(Path.Combine(killed.FullName, file.Name));
+        var killed = LeaveAsKilled();
         opened.Execute($"insert into note values ({new string('.', 500)})");
         var copy = Path.Combine(killed.FullName, "game.db.copy");
         var end = new FileInfo(copy).Length;
@@ -149,6 +150,32 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         using var again = GameDatabase.TryOpen(killed.FullName)!;
         Assert.Equal(["told"], again.Query($"select text from note", row => row.GetString(0)));
         Assert.False(again.HasLost);
+    }
+
+    /// <summary>Both files still know the steps before, as if the server had been killed in this one.</summary>
+    [Fact]
+    public void AStepThatIsDamagedInBothFilesIsALoss()
+    {
+        Open().Execute($"create table note (text text)");
+        var before = folder.GetFiles("game.db*").ToDictionary(file => file.Name, file => file.Length);
+        opened!.Execute($"insert into note values ('told')");
+        var killed = LeaveAsKilled();
+        using (var copy = File.OpenWrite(Path.Combine(killed.FullName, "game.db.copy"))) copy.SetLength(before["game.db.copy"] + 5);
+        using (var log = File.OpenWrite(Path.Combine(killed.FullName, "game.db-wal")))
+        {
+            log.Position = before["game.db-wal"] + 100;
+            log.WriteByte(1);
+        }
+        using var again = GameDatabase.TryOpen(killed.FullName)!;
+        Assert.Empty(again.Query($"select text from note", row => row.GetString(0)));
+        Assert.True(again.HasLost);
+    }
+
+    DirectoryInfo LeaveAsKilled()
+    {
+        var killed = folder.CreateSubdirectory("killed");
+        foreach (var file in folder.GetFiles("game.db*")) file.CopyTo(Path.Combine(killed.FullName, file.Name));
+        return killed;
     }
 
     /// <summary>Else it would have all that ever happened.</summary>
