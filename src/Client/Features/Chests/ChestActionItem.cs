@@ -3,7 +3,7 @@ namespace Ostrevan.Client;
 /// <summary>One of the chests that the player could part with.</summary>
 public sealed class ChestActionItem : VyrnScrollListCellView
 {
-    public const float Width = 250, Height = 214;
+    public const float Width = 250, Height = 236;
 
     static readonly Color done = new(0.5f, 0.5f, 0.5f);
 
@@ -19,6 +19,7 @@ public sealed class ChestActionItem : VyrnScrollListCellView
         var item = new ChestActionItem { MetroTile = tile, MinionIcon = minion, MissionTimerText = tile.SubTitleText!, TypeIcon = type };
         tile.Button!.Clicked = item.OnChestSelected;
         // Above a name that takes two lines.
+        tile.ResourceIcon!.Object.Within(new(0.5f, 0.5f), new(0.98f, 0.97f));
         tile.Object.Add(minion.Object.Within(new(0.27f, 0.55f), new(0.55f, 0.87f)));
         tile.Object.Add(type.Object.Within(new(0.76f, 0.76f), new(0.96f, 0.96f)));
         tile.Object.Add(item);

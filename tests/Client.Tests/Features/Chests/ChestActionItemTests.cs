@@ -5,9 +5,9 @@ namespace Ostrevan.Client.Tests.Features.Chests;
 
 public sealed class ChestActionItemTests(ServerContentFixture fixture)
 {
-    /// <summary>It covered the names of chests that take two lines, as in Russian.</summary>
+    /// <summary>They covered the names of chests that take two lines, as in Russian.</summary>
     [Fact]
-    public void AMinionAtWorkLeavesALongNameFree()
+    public void PicturesLeaveALongNameFree()
     {
         var member = SampleAccounts.CreateMember(fixture.Content);
         using var bench = new MenuBench(member);
@@ -18,6 +18,7 @@ public sealed class ChestActionItemTests(ServerContentFixture fixture)
         item.MetroTile.TitleText!.Text = "Жестяной сундук";
         bench.Frames();
         var name = item.MetroTile.TitleText.Rectangle!.GetWorldArea();
-        Assert.InRange(item.MinionIcon.Rectangle!.GetWorldArea().Y, name.Top, float.MaxValue);
+        foreach (var picture in (TWResourceIcon[])[item.MinionIcon, item.MetroTile.ResourceIcon!])
+            Assert.InRange(picture.Rectangle!.GetWorldArea().Y, name.Top, float.MaxValue);
     }
 }
