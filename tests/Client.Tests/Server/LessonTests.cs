@@ -92,6 +92,44 @@ public sealed class LessonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Others have it in their bag, and may have sent the lesson away.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    public async Task OnlyWhoeverPutsTheirNewNecklaceOnReadsThatItSuitsThem(bool wearsOther, bool putsOn)
+    {
+        const long other = 99_001;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var loadout = game.EnterHub().GetActiveHero()!.ActiveLoadout!.ResourceId;
+        var found = CreateNecklace(99_000);
+        var member = game.ReturnWith(found, CreateNecklace(other), new ChangeNavigate("%ActiveHero%",
+            new ChangeNavigate(loadout, new ChangeLongSet("EquipSlotTypeNecklace", wearsOther ? other : 0))));
+        game.WaitForMenu<AnchorBase>(LayerType.Primary);
+        Get(LayerType.Primary)!.BeginPushChildMenu(AssetAddressConstants.Menu_RewardsDisplay,
+            new RewardListData([found]) { RunTutorial = Tutorials.StepId.EquipAccessory2 });
+        var isPraised = false;
+        game.Step(() =>
+        {
+            var lesson = Get(LayerType.Popup)!.CurrentMenu as TutorialMenu;
+            isPraised |= lesson?.CurrentID == Tutorials.StepId.EquipAccessory3;
+            if (lesson is { InputBlocked: false, CloseMenuCalled: false, CurrentID: Tutorials.StepId.EquipAccessory2 })
+            {
+                if (putsOn) ((Button)lesson.InteractionButtons[0]).Click();
+                else lesson.SendBackButtonEvent();
+            }
+            return isPraised || member.HasCompletedTutorial(Tutorials.Id.EquipAccessory);
+        }, "what comes of it");
+        Assert.Equal(putsOn, isPraised);
+        Assert.Empty(game.Errors);
+
+        static ChangeObjectAdd CreateNecklace(long id) => new("Item",
+        [
+            new ChangeIntSet("ItemId", DataManager<ItemData>.Inst!.AllData!.First(static item => item.Type == GearType.Necklace).Id),
+            new ChangeIntSet("Level", 1),
+        ]) { ResourceId = id };
+    }
+
     [Fact]
     public async Task ALessonEndsWithItsBattle()
     {

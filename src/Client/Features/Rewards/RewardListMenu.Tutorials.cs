@@ -64,10 +64,7 @@ public partial class RewardListMenu
         {
             case StepId.Invalid: break;
             case StepId.EquipAccessory2: TeachToWear(); break;
-            case StepId.OpenChestLevelWeapon2 when !CanImproveWeapon():
-                Complete(RunTutorial, Id.OpenChestLevelWeapon);
-                End();
-                break;
+            case StepId.OpenChestLevelWeapon2 when !CanImproveWeapon(): Finish(Id.OpenChestLevelWeapon); break;
             case StepId.UseMinion1: Teach(ChestActions.StoreChestButton.Button!, RunTutorial, End); break;
             case var second when Array.Find(
                 chestTutorials, row => row.Second == second) is { Second: not StepId.Invalid } lesson: TeachToGoOn(lesson.Tutorial); break;
@@ -86,40 +83,47 @@ public partial class RewardListMenu
     {
         if (RunTutorial == StepId.Invalid || !revealNextRewardTaskHandle.IsRunning) return;
         revealNextRewardTaskHandle.Kill();
-        Complete(RunTutorial, Id.Invalid);
-        End();
+        Finish(Id.Invalid);
     }
 
     /// <summary>Whoever has done so before each new level knows what shards are for, and would be sent there in vain.</summary>
     bool CanImproveWeapon() => NetMember is { } member && member.GetActiveHero()?.ActiveLoadout is { } loadout
         && member.GetItem(loadout.GetEquippedItemResourceId(EquipSlotType.Weapon)).IsWorthUpgrading(member);
 
+    /// <summary>Whoever wears another one knows how, and can compare the two later.</summary>
     void TeachToWear()
     {
-        var isWorn = NetMember?.GetActiveHero()?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Necklace) > 0;
-        if (isWorn || !UnlockButton.Object.ActiveInHierarchy) GoOn();
-        else Teach(UnlockButton.Button!, RunTutorial, GoOn);
+        var wearsNone = NetMember?.GetActiveHero()?.ActiveLoadout?.GetEquippedItemResourceId(EquipSlotType.Necklace) == 0;
+        if (wearsNone && UnlockButton.Object.ActiveInHierarchy) Teach(UnlockButton.Button!, RunTutorial, GoOn);
+        else GoOn();
 
         void GoOn()
         {
+            if (!IsPutOn())
+            {
+                Finish(Id.EquipAccessory);
+                return;
+            }
             Complete(StepId.EquipAccessory2, Id.Invalid);
             RunTutorial = StepId.EquipAccessory3;
             TeachToGoOn(Id.EquipAccessory);
         }
+
+        // The server may still have to answer.
+        bool IsPutOn() => BusyRef > 0 || Focused is ChangeObjectAdd found && NetMember?.GetItem(found.ResourceId) is { } necklace
+            && BetterGear.IsWorn(necklace, NetMember);
     }
 
     /// <summary>The menu may be gone before the lesson has closed, so the press itself completes it. Who sends the lesson away may
     /// leave in another way.</summary>
     void TeachToGoOn(Id tutorial)
     {
-        onContinue = Finish;
-        Teach(ContinueButton, RunTutorial, Finish);
+        onContinue = GoOn;
+        Teach(ContinueButton, RunTutorial, GoOn);
 
-        void Finish()
+        void GoOn()
         {
-            if (RunTutorial == StepId.Invalid) return;
-            Complete(RunTutorial, tutorial);
-            End();
+            if (RunTutorial != StepId.Invalid) Finish(tutorial);
         }
     }
 
@@ -152,6 +156,12 @@ public partial class RewardListMenu
         RunTutorial = TriggerTutorialOnClose;
         TriggerTutorialOnClose = StepId.Invalid;
         TryRunEndOfRewardsTutorial();
+    }
+
+    void Finish(Id tutorial)
+    {
+        Complete(RunTutorial, tutorial);
+        End();
     }
 
     void End() => RunTutorial = StepId.Invalid;
