@@ -143,15 +143,8 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     [Fact]
     public void OfTwoBasketsTheOneThatIsPressedIsBought()
     {
-        const string Offer = GameVariables.ShopOfferIds.Provisions;
-        Give(new ChangeIntSet("HighestHeroLevel", 10), new ChangeIntSet("Gem", 100), new ChangeObjectAdd("ShopProduct",
-        [
-            new ChangeStringSet("ShopOfferId", Offer),
-            new ChangeStringSet("ProductGuid", GameVariables.Inst.ShopSideBySideOffers[Offer][0]),
-            new ChangeLongSet("ShopOfferEndDate", Member.GetDate() + 3600),
-        ]));
-        OpenOffers(rows: 1).ActiveCells[0].Object.GetComponent<Button>()!.Click();
-        var choice = game.WaitForMenu<PurchaseConfirmationSideBySideMenu>(LayerType.Popup);
+        Give(new ChangeIntSet("HighestHeroLevel", 10), new ChangeIntSet("Gem", 100), OfferBaskets());
+        var choice = ChooseBasket();
         Assert.All(choice.PurchaseButtons, button => Assert.EndsWith("100", button.Label!.Text));
         choice.PurchaseButtons[1].Button!.Click();
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
@@ -160,6 +153,36 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         PassRewards();
         Assert.Equal((0, 80), (Member.Gems, Count("ShardWeapon")));
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>The first task of the days between the years asks for coins, and one of the baskets has them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void CoinsFromABasketCountForTheHolidayOnTheScreenBelow(bool isHub)
+    {
+        clock.Lead += new DateTimeOffset(2027, 12, 30, 12, 0, 0, TimeSpan.Zero) - Utc.Clock.GetUtcNow();
+        var holiday = HolidayEventDataManager.GetActiveHolidayEvents(Utc.GetDate())![0];
+        game.ReturnWith(
+            new ChangeIntSet("HighestHeroLevel", 12), new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 12)));
+        var hub = game.WaitForHub();
+        if (!isHub) hub.TimedEventsList.Scroller.ActiveCells.Cast<HolidayEventButton>().First().ButtonOnPress();
+        var page = isHub ? null : game.WaitForMenu<HolidayEventMenu>(LayerType.Primary);
+        Give(new ChangeIntSet("Gem", 100), OfferBaskets());
+        Assert.Equal((0, 0), CountStages());
+
+        ChooseBasket().PurchaseButtons[1].Button!.Click();
+        game.Step(() =>
+        {
+            if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question) question.OnButtonConfirm();
+            if (Get(LayerType.Popup)!.CurrentMenu is RewardListMenu { InputBlocked: false } rewards) rewards.SendBackButtonEvent();
+            return Member.Gems == 0 && Get(LayerType.Popup)!.CurrentMenu == null && !AnyMenuSystemInputBlocked;
+        }, "basket");
+        Assert.Equal((1, 1), CountStages());
+        Assert.Empty(game.Errors);
+
+        (int Own, int Shown) CountStages() => (Member.GetHolidayEventProgressById(holiday.Id)!.GetUnclaimedRewardCount(),
+            page == null ? hub.TimedEventsList.Events[0].Notifications : page.CurrentRewardTierIndex + 1);
     }
 
     /// <summary>Everybody else finds news there.</summary>
@@ -258,6 +281,25 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         displayCount: 1, popupInterval: 0, priority: 0, offerId: 0, remainingPurchases: 1,
         startPopupDelayTime: 0, value: 0, collectableResourceId: 0, 0, Member.GetDate(), Member.GetDate() + 3600, "", "",
         product.ProductRecipe!.ToUpperInvariant(), null);
+
+    ResourceChange OfferBaskets()
+    {
+        const string Offer = GameVariables.ShopOfferIds.Provisions;
+        return new ChangeObjectAdd("ShopProduct",
+        [
+            new ChangeStringSet("ShopOfferId", Offer),
+            new ChangeStringSet("ProductGuid", GameVariables.Inst.ShopSideBySideOffers[Offer][0]),
+            new ChangeLongSet("ShopOfferEndDate", Member.GetDate() + 3600),
+        ]);
+    }
+
+    PurchaseConfirmationSideBySideMenu ChooseBasket()
+    {
+        var offers = InterstitialOfferData.FindAll(Member);
+        var place = Array.FindIndex(offers, offer => offer.OfferId == GameVariables.ShopOfferIds.Provisions);
+        OpenOffers(offers.Length).ActiveCells[place].Object.GetComponent<Button>()!.Click();
+        return game.WaitForMenu<PurchaseConfirmationSideBySideMenu>(LayerType.Popup);
+    }
 
     ListView OpenOffers(int rows)
     {

@@ -51,6 +51,9 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
         RefreshData();
     }
 
+    /// <summary>Coins from a reward, or from an offer that lies over this menu, may complete a task.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshData();
+
     protected override void OnDestroyed()
     {
         timer.Kill();
@@ -135,11 +138,8 @@ public sealed partial class HolidayEventMenu : VyrnMenu, IListSource
     {
         if (EventProgress is not { } progress) return;
         var id = progress.ResourceId;
-        Ask((ClientRoom_Anchor room) => room.Do_HolidayEventCollect(id, stage), rewards =>
-        {
-            EventRewards.Show(rewards, Math.Max(0, stage));
-            RefreshData();
-        }, RefreshData);
+        Ask((ClientRoom_Anchor room) => room.Do_HolidayEventCollect(id, stage),
+            rewards => EventRewards.Show(rewards, Math.Max(0, stage)), RefreshData);
     }
 
     public sealed class InitData(int eventId) : MenuData

@@ -175,13 +175,7 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
     {
         ShowHero();
         AudioManager.SetGameState("Menu");
-        if (NetMember is { } member)
-        {
-            KingdomButton.SetLocked(!member.HasUnlockedSocial());
-            FavouriteBattleButton.SetData(member);
-            RefreshAnchorTabNotifications();
-            RefreshData(member);
-        }
+        RefreshData();
         Engine.Tasks.StartSingle(TeachWhenIdleAsync(), Object, under: Object);
         RichPresence.Set(RichPresence.Home);
         OpenMenuPopups();
@@ -216,8 +210,13 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         HeroPortrait.CharacterInstance?.GetOrAddComponent<HeldWeapon>().Show(hero.GetWeapon(), hero.CharacterId);
     }
 
-    void RefreshData(Member member)
+    void RefreshData()
     {
+        if (NetMember is not { } member) return;
+        shown = FindNews();
+        KingdomButton.SetLocked(!member.HasUnlockedSocial());
+        FavouriteBattleButton.SetData(member);
+        RefreshAnchorTabNotifications();
         var hasNavigation = member.IsAccountFlagSet(AccountFlag.DisplayNavigationBar);
         AnchorBarCanvasGroup.SetActive(hasNavigation);
         SideBarCanvasGroup.SetActive(hasNavigation);
@@ -273,30 +272,24 @@ public sealed partial class AnchorBase : EnvironmentMenu, IHomeMenu
         if (sync.Is(Requests.BuyProduct, Requests.BuyOffer, Requests.SeeProduct, Requests.CollectDailyRewards)) ShowPurchases();
     }
 
-    /// <summary>Others fill up the kingdom's bazaar while the player is at home, and popups bring what is new.</summary>
-    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
-    {
-        base.OnChangeSetApplied(changeSet, sneakyObject);
-        RefreshAnchorTabNotifications();
-    }
+    /// <summary>Offers and gifts lie over the hub, and others fill up the kingdom's bazaar while the player is at home.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => accountChanges++;
 
     // What changes while the hub is open. Other screens ask for it too.
 
     TaskHandle nextHarvest;
-    (bool IsInParty, bool IsInvited, bool IsInKingdom) company;
+    int accountChanges;
+    (bool IsInParty, bool IsInvited, int AccountChanges) shown;
 
-    /// <summary>Others break up parties, give chairs away, and send members out of kingdoms.</summary>
+    /// <summary>Others break up parties and give chairs away. Several changes may come at once, and most while another screen covers the
+    /// hub.</summary>
     protected override void OnUpdate()
     {
-        if (NetClient is not { } client || NetMember is not { } member) return;
-        var now = (client.InParty, client.ShowPendingPartyInvite, member.IsInKingdom);
-        if (company == now) return;
-        company = now;
-        FavouriteBattleButton.SetData(member);
-        TellOfKingdom(member);
-        TellOfBattles(member);
-        RefreshAnchorTabNotifications();
+        if (shown != FindNews()) RefreshData();
     }
+
+    (bool IsInParty, bool IsInvited, int AccountChanges) FindNews() =>
+        (NetClient?.InParty == true, NetClient?.ShowPendingPartyInvite == true, accountChanges);
 
     public void RefreshAnchorTabNotifications()
     {
