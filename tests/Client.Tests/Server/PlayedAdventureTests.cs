@@ -680,7 +680,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             map.Map.LitterDictionary[node].DisplayLines.Select(line => line.StartColor.Max).Distinct();
     }
 
-    /// <summary>An offer that lies over the map may have sold them.</summary>
+    /// <summary>An offer that lies over the map may have sold them, or the merchant's vault.</summary>
     [Fact]
     public async Task WhoeverHasBoughtGemsSeesThatTheHeroCanGetUp()
     {
@@ -693,7 +693,6 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var price = map.Supplies.ReviveButton.Cost!;
         var tooMuch = price.Text;
         game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet("Gem", 600)));
-        MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
         Assert.NotEqual(tooMuch, price.Text);
         Assert.Empty(game.Errors);
     }

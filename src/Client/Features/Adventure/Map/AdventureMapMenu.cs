@@ -96,13 +96,6 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
 
     public override void DoSelectedNodeAction(object? callbackObject, bool secondaryAction) => ActivatedPanel.OnButtonDoNodeAction();
 
-    /// <summary>Offers over the map sell gems and take them, and a fallen hero gets up for some.</summary>
-    public override bool OnControllerEvent(string message, object? data)
-    {
-        if (message == MenuMessages.PurchaseCompleted.Name && AdventureRoom != null) RefreshAll();
-        return base.OnControllerEvent(message, data);
-    }
-
     // What the player has come to.
 
     void RefreshAll()
@@ -114,6 +107,8 @@ public sealed partial class AdventureMapMenu : WorldMapMenu, IAdventureMenu
         GearButton.SetData(member, notifyOnUniqueGearOnly: false);
         Header.Refresh(this);
         Supplies.Refresh(this);
+        // Offers and the merchant's vault, which lie over the map, sell gems and take them.
+        ShowPrices(() => Supplies.ShowPrice(member));
     }
 
     /// <summary>One that can be repeated is forgotten when its reward has been taken.</summary>

@@ -116,6 +116,9 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var left = isHurt ? Math.Min(run.RemainingLife, whole) : whole;
         PlayerHealthBar.Initialise(left, whole);
         LowHealthPulse.Object.SetActive(left <= 0);
-        ReviveButton.SetCostText(member, GameVariables.Inst.Adventure.GemReviveCostResourceChange, out _);
     }
+
+    /// <summary>For which a fallen hero gets up.</summary>
+    public void ShowPrice(Member member) =>
+        ReviveButton.SetCostText(member, GameVariables.Inst.Adventure.GemReviveCostResourceChange, out _);
 }
