@@ -143,8 +143,8 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     [Fact]
     public void OfTwoBasketsTheOneThatIsPressedIsBought()
     {
-        Give(new ChangeIntSet("HighestHeroLevel", 10), new ChangeIntSet("Gem", 100), OfferBaskets());
-        var choice = ChooseBasket();
+        Give(new ChangeIntSet("HighestHeroLevel", 10), new ChangeIntSet("Gem", 100), Offer(GameVariables.ShopOfferIds.Provisions));
+        var choice = Choose<PurchaseConfirmationSideBySideMenu>(GameVariables.ShopOfferIds.Provisions);
         Assert.All(choice.PurchaseButtons, button => Assert.EndsWith("100", button.Label!.Text));
         choice.PurchaseButtons[1].Button!.Click();
         game.WaitForMenu<MessageDialog>(LayerType.Overlay).OnButtonConfirm();
@@ -168,21 +168,33 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         var hub = game.WaitForHub();
         if (!isHub) hub.TimedEventsList.Scroller.ActiveCells.Cast<HolidayEventButton>().First().ButtonOnPress();
         var page = isHub ? null : game.WaitForMenu<HolidayEventMenu>(LayerType.Primary);
-        Give(new ChangeIntSet("Gem", 100), OfferBaskets());
+        Give(new ChangeIntSet("Gem", 100), Offer(GameVariables.ShopOfferIds.Provisions));
         Assert.Equal((0, 0), CountStages());
 
-        ChooseBasket().PurchaseButtons[1].Button!.Click();
-        game.Step(() =>
-        {
-            if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question) question.OnButtonConfirm();
-            if (Get(LayerType.Popup)!.CurrentMenu is RewardListMenu { InputBlocked: false } rewards) rewards.SendBackButtonEvent();
-            return Member.Gems == 0 && Get(LayerType.Popup)!.CurrentMenu == null && !AnyMenuSystemInputBlocked;
-        }, "basket");
+        Choose<PurchaseConfirmationSideBySideMenu>(GameVariables.ShopOfferIds.Provisions).PurchaseButtons[1].Button!.Click();
+        PassPopups(() => Member.Gems == 0);
         Assert.Equal((1, 1), CountStages());
         Assert.Empty(game.Errors);
 
         (int Own, int Shown) CountStages() => (Member.GetHolidayEventProgressById(holiday.Id)!.GetUnclaimedRewardCount(),
             page == null ? hub.TimedEventsList.Events[0].Notifications : page.CurrentRewardTierIndex + 1);
+    }
+
+    /// <summary>Every purchase for money brings a better chair nearer.</summary>
+    [Fact]
+    public void CrownsThatAreBoughtOverTheListOfChairsCountThere()
+    {
+        const string Crowns = GameVariables.ShopOfferIds.CrownSubscription;
+        Give(new ChangeIntSet("VipTotalDays", 9), Offer(Crowns));
+        game.WaitForMenu<SystemBarMenuFull>(LayerType.Utility).ButtonShowVIP();
+        game.WaitForMenu<VIPMenu>(LayerType.Primary).OnShowLoyaltyRewards();
+        var chairs = game.WaitForMenu<VIPLoyaltyRewardsMenu>(LayerType.Primary);
+        var own = chairs.VipRankText.Text;
+        Choose<PurchaseConfirmationCrownSubscriptionMenu>(Crowns).PurchaseButton!.Button!.Click();
+        PassPopups(() => Member.CrownSubscriptionDays > 0);
+        Assert.Equal((2, 2), (Member.VIPLevel, chairs.LoyaltyDisplayRank));
+        Assert.NotEqual(own, chairs.VipRankText.Text);
+        Assert.Empty(game.Errors);
     }
 
     /// <summary>Everybody else finds news there.</summary>
@@ -282,24 +294,28 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
         startPopupDelayTime: 0, value: 0, collectableResourceId: 0, 0, Member.GetDate(), Member.GetDate() + 3600, "", "",
         product.ProductRecipe!.ToUpperInvariant(), null);
 
-    ResourceChange OfferBaskets()
-    {
-        const string Offer = GameVariables.ShopOfferIds.Provisions;
-        return new ChangeObjectAdd("ShopProduct",
-        [
-            new ChangeStringSet("ShopOfferId", Offer),
-            new ChangeStringSet("ProductGuid", GameVariables.Inst.ShopSideBySideOffers[Offer][0]),
-            new ChangeLongSet("ShopOfferEndDate", Member.GetDate() + 3600),
-        ]);
-    }
+    ResourceChange Offer(string offer) => new ChangeObjectAdd("ShopProduct",
+    [
+        new ChangeStringSet("ShopOfferId", offer),
+        new ChangeStringSet("ProductGuid", GameVariables.Inst.ShopSideBySideOffers[offer][0]),
+        new ChangeLongSet("ShopOfferEndDate", Member.GetDate() + 3600),
+    ]);
 
-    PurchaseConfirmationSideBySideMenu ChooseBasket()
+    T Choose<T>(string offer) where T : PurchaseConfirmationBaseMenu
     {
         var offers = InterstitialOfferData.FindAll(Member);
-        var place = Array.FindIndex(offers, offer => offer.OfferId == GameVariables.ShopOfferIds.Provisions);
+        var place = Array.FindIndex(offers, other => other.OfferId == offer);
         OpenOffers(offers.Length).ActiveCells[place].Object.GetComponent<Button>()!.Click();
-        return game.WaitForMenu<PurchaseConfirmationSideBySideMenu>(LayerType.Popup);
+        return game.WaitForMenu<T>(LayerType.Popup);
     }
+
+    /// <summary>Until the player is back on the screen below.</summary>
+    void PassPopups(Func<bool> isBought) => game.Step(() =>
+    {
+        if (Get(LayerType.Overlay)!.CurrentMenu is MessageDialog { InputBlocked: false } question) question.OnButtonConfirm();
+        if (Get(LayerType.Popup)!.CurrentMenu is RewardListMenu { InputBlocked: false } rewards) rewards.SendBackButtonEvent();
+        return isBought() && Get(LayerType.Popup)!.CurrentMenu == null && !AnyMenuSystemInputBlocked;
+    }, "purchase");
 
     ListView OpenOffers(int rows)
     {

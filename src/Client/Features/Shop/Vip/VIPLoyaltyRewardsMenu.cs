@@ -5,6 +5,8 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
 {
     const int VisibleLoyaltyCycles = 20, VIPCycleLength = 5;
 
+    int ownRank;
+
     public required ProgressBar XpProgressBar { get; init; }
     public required Label VipRankText { get; init; }
     public required Label LoyaltyRewardRankText { get; init; }
@@ -16,16 +18,25 @@ public sealed partial class VIPLoyaltyRewardsMenu : VyrnMenu
     /// <summary>The rank whose rewards are shown.</summary>
     public int LoyaltyDisplayRank { get; private set; }
 
-    /// <summary>The player may have bought a better rank meanwhile.</summary>
     public override void OnEnter()
+    {
+        var first = Math.Max(0, NetMember!.VIPRewardsCollectedDay) / VIPCycleLength * VIPCycleLength;
+        RefreshData();
+        Cycles.Items = [.. Enumerable.Range(0, VisibleLoyaltyCycles).Select(cycle => first + cycle * VIPCycleLength)];
+        base.OnEnter();
+    }
+
+    /// <summary>What is bought in an offer over this menu may bring a better rank.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject) => RefreshData();
+
+    void RefreshData()
     {
         var member = NetMember!;
         VipRankText.SetLocalizedText(member.IsVIP ? "[VIP_LEVEL_N]" : VIPRank.TellAbsence(member), member.VIPDisplayRank);
         VIPRank.TellProgress(XpProgressBar, member, member.VIPLevel);
-        var first = Math.Max(0, member.VIPRewardsCollectedDay) / VIPCycleLength * VIPCycleLength;
-        ShowRank(member.VIPLevel);
-        Cycles.Items = [.. Enumerable.Range(0, VisibleLoyaltyCycles).Select(cycle => first + cycle * VIPCycleLength)];
-        base.OnEnter();
+        // Whoever looks at another rank goes on with that.
+        ShowRank(LoyaltyDisplayRank == ownRank ? member.VIPLevel : LoyaltyDisplayRank);
+        ownRank = member.VIPLevel;
     }
 
     public void OnIncreaseLoyaltyRankDisplay() => ShowRank(LoyaltyDisplayRank + 1);
