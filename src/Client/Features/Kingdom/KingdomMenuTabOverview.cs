@@ -69,7 +69,7 @@ public sealed partial class KingdomMenuTabOverview() : KingdomMenuTabPanel(Kingd
         var thresholds = GameVariables.Inst.KingdomRewardsCrestPerTier;
         MecUtility.BeginUpdateCountdownLabel(
             WeeklyResetLabel, GameVariables.GetNextWeeklyReset(week), NetMember!.GetDateOffset(), () =>
-                WeeklyResetLabel.SetLocalizedText("[RESETS_SOON]"));
+                WeeklyResetLabel.SetLocalizedText("[SOON]"));
         var crests = Kingdom.GetWeeklyData(week)?.Crests ?? 0;
         var tier = Kingdom.GetWeeklyKingdomCrestRewardTier(week);
         CrestsBar.Initialise(crests, thresholds[Math.Min(tier, thresholds.Length - 1)]);
