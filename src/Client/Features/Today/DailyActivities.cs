@@ -35,8 +35,8 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
     {
         var battles = member.DailyBattles.Where(battle => battle.BattleType == type && battle.BattleId != 0).ToArray();
         var slots = rules.MaxChallengeSlots;
-        var collected = battles.Count(battle => battle.State == DailyBattleState.RewardCollected);
-        if (collected >= battles.Length) yield break;
+        if (Array.TrueForAll(battles, battle => battle.State == DailyBattleState.RewardCollected)) yield break;
+        var won = battles.Count(battle => battle.IsWon);
         var shown = battles.First(battle => battle.State != DailyBattleState.RewardCollected || battle.SlotIndex == slots - 1);
         var chapter = DataManager<ChapterQuestData>.Get(shown.ChapterId);
         var isSkirmish = type == BattleData.Type.ChallengeSkirmish;
@@ -48,7 +48,7 @@ sealed class DailyActivities(Member member, AnchorRoomInfo room, Action? onUpdat
             isSkirmish ? AssetAddressUtility.ChallengeSkirmishIcon(shown.SlotIndex)
                 : AssetAddressUtility.NodeChapterIcon(chapter?.ChapterIndex ?? 0), DeepLinkConstants.Challenges)
         {
-            ProgressPips = slots, ProgressValue = (collected - 1f) / (slots - 1), Reward = shown.GetRewardChange(),
+            ProgressPips = slots, ProgressValue = (won - 1f) / (slots - 1), Reward = shown.GetRewardChange(),
         };
     }
 

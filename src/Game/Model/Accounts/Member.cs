@@ -199,7 +199,7 @@ public partial class Member : IMemberInfo
     }
 
     public int GetCompletedChallengeCount(bool uncollectedOnly) => DailyBattles.Count(battle =>
-        uncollectedOnly ? battle.State == DailyBattleState.Completed : battle.State > DailyBattleState.Available);
+        uncollectedOnly ? battle.State == DailyBattleState.Completed : battle.IsWon);
 
     public int GetCompletedAndRewardedChallengeCount() =>
         DailyBattles.Count(battle => battle.State == DailyBattleState.RewardCollected);

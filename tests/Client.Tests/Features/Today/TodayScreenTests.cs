@@ -65,6 +65,22 @@ public sealed class TodayScreenTests(ServerContentFixture fixture) : IDisposable
         Assert.DoesNotContain("[CHALLENGES]".Localize(), kinds);
     }
 
+    /// <summary>As a hunt of which only the chest is left. Among the battles it counts as much.</summary>
+    [Fact]
+    public void AChallengeIsDoneBeforeItsRewardIsTaken()
+    {
+        foreach (var challenge in Member.DailyBattles)
+            hub.Change(new ChangeNavigate(
+                challenge.ResourceId, new ChangeIntSet("DailyBattleState", (int)DailyBattleState.Completed)));
+        var skirmishes = new DailyActivities(Member, SampleAccounts.CreateHub(fixture.Content, Member)).Find()
+            .First(activity => activity.ProgressPips > 0);
+        Assert.Equal(0, skirmishes.Remaining);
+        var tile = new BattleModeTiles(
+            Member, null, null, BattlesMenu.BattleModes.Story, HeroLevel: 18, HeroGearScore: 0,
+            new Dictionary<int, Ostrevan.Adventure.AdventureData>(), HasUprightPicture: false).Build(BattlesMenu.BattleModes.Challenges)!;
+        Assert.Equal(tile.ProgressMax, tile.ProgressValue);
+    }
+
     /// <summary>Of a day's challenges none is left, and tomorrow there are others.</summary>
     [Theory]
     [InlineData("QuestPass_Daily", "QuestPass_Daily_Challenges", 1)]

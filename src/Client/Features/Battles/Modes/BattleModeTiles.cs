@@ -181,7 +181,7 @@ sealed record BattleModeTiles(Member Member, Client? Client, QuestsRoomInfo? Roo
     {
         var battles = Member.DailyBattles.FindAll(battle => battle.BattleId > 0);
         if (battles.Count == 0) return tile;
-        tile = tile.WithProgress(Member.GetCompletedAndRewardedChallengeCount(), Member.DailyBattles.Count, ProgressBar.Done);
+        tile = tile.WithProgress(Member.GetCompletedChallengeCount(uncollectedOnly: false), Member.DailyBattles.Count, ProgressBar.Done);
         // The easiest of those that the player has still to win.
         var next = battles.Where(battle => battle.State == DailyBattleState.Available).MinBy(battle => battle.BattleLevel);
         return next == null ? tile : Compare(tile, MeasuredScores.OfChallenge(next, HeroLevel));

@@ -190,7 +190,7 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
             Title = "[DAILY_BATTLES]", Extra = "[CHALLENGES_SUBTITLE_SHORT]", Icon = PopupModalIcon("popup_icon_wallet"),
         };
         return member.DailyBattles.Exists(battle => battle.BattleId > 0)
-            ? offer.WithDone(member.GetCompletedAndRewardedChallengeCount(), member.DailyBattles.Count) : offer;
+            ? offer.WithDone(member.GetCompletedChallengeCount(uncollectedOnly: false), member.DailyBattles.Count) : offer;
     }
 
     static BattleOffer DescribeKingdomDefense(BattleOffer offer, Member member) => offer with

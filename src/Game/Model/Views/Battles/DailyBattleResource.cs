@@ -23,6 +23,9 @@ public class DailyBattleResource : WrappedResource
     public int RewardAmount => GetInt(NameHash.RewardAmount);
     public DailyBattleState State => (DailyBattleState)GetInt(NameHash.DailyBattleState);
 
+    /// <summary>Whether its reward still waits or not.</summary>
+    public bool IsWon => State > DailyBattleState.Available;
+
     /// <summary>An empty slot is not.</summary>
     public bool IsValid() => BattleId >= 1 && BattleLevel > 0;
 

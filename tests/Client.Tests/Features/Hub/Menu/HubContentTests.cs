@@ -115,7 +115,7 @@ public sealed class HubContentTests(ServerContentFixture fixture)
     [InlineData(BattleModes.Season, "Part 3 / 3")]
     [InlineData(BattleModes.Hunt, "Part 2 / 3")]
     [InlineData(BattleModes.Versus, "")]
-    [InlineData(BattleModes.Challenges, "1 / 5 done")]
+    [InlineData(BattleModes.Challenges, "2 / 5 done")]
     [InlineData(BattleModes.Events, "0 / 10 done")]
     [InlineData(BattleModes.Skirmish, "")]
     [InlineData(BattleModes.Dungeon, "")]
