@@ -269,6 +269,19 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
             AssetAddressUtility.ItemIcon(candle.FileBase, candle.Type, RarityType.Rare, out _)));
     }
 
+    /// <summary>The last one was still promised beside the word that nothing is left.</summary>
+    [Fact]
+    public void AHolidayThatHasPaidForAllTasksPromisesNothingMore()
+    {
+        var progress = member.GetHolidayEventProgressById(Holiday.Id)!;
+        Change(new ChangeNavigate(progress.TaskResourceId, new ChangeStringSet("TaskId", Holiday.TaskIds![4])),
+            new ChangeNavigate(progress.ResourceId, new ChangeIntSet("CollectedFlags0", 0b11111)));
+        var card = ((SessionMenuTabPanelAdventCalendar)Open<SessionMenu>("PF_Menu_Session").ActivePanel!).TaskCard;
+        Assert.Equal("[ALL_REWARDS_COLLECTED]".Localize(), card.SubtitleLabel.Text);
+        Assert.False(card.RewardArea.ActiveSelf);
+        Assert.DoesNotContain("[DAILIES_BRINGS]".Localize(), card.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
+    }
+
     /// <summary>There are new challenges every day, but this is the last one.</summary>
     [Fact]
     public void TheCalendarSaysAsTheEventsPageThatItIsTooLateForATask()

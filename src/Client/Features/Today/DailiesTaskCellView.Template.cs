@@ -24,7 +24,8 @@ public sealed partial class DailiesTaskCellView
     {
         var (cell, ring) = Create(isNext ? Palette.Ink : Palette.Cream, isNext ? Palette.QuietInk : Palette.Quiet);
         var texts = Kit.Column(2, cell.TitleLabel, cell.SubtitleLabel);
-        var gains = Kit.Row(14, Kit.Note("[DAILIES_BRINGS]", cell.SubtitleLabel.Color).Object.Growing(), cell.RewardArea);
+        cell.BringsLabel = Kit.Note("", cell.SubtitleLabel.Color);
+        var gains = Kit.Row(14, cell.BringsLabel.Object.Growing(), cell.RewardArea);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var (gap, edge) = isNext ? (8, 18) : (14, 24);
         var content = Kit.Column(gap, Kit.Row(16, ring, texts.Growing()).Tall(104), Kit.Spacer(), cell.ProgressBar, gains.Tall(RewardSize));

@@ -12,6 +12,8 @@ public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
     public required SceneObject RewardArea { get; init; }
     public required TWResourceIcon RewardIcon { get; init; }
     public required Label RewardAmountLabel { get; init; }
+    /// <summary>Stands before the reward on cards.</summary>
+    public Label? BringsLabel { get; set; }
     /// <summary>Says how little is missing. Only the first of a list has one.</summary>
     public Label? GoLabel { get; set; }
 
@@ -48,7 +50,9 @@ public sealed partial class DailiesTaskCellView : VyrnScrollListCellView
     void ShowReward(DisplayData data)
     {
         var amount = data.Reward.GetAmount(alwaysPositive: true);
-        RewardArea.SetActive(data.Reward != null || data.RewardIconAddress != "");
+        var hasReward = data.Reward != null || data.RewardIconAddress != "";
+        RewardArea.SetActive(hasReward);
+        BringsLabel?.SetLocalizedText(hasReward ? "[DAILIES_BRINGS]" : "");
         if (data.Reward != null) RewardIcon.SetImage(data.Reward);
         else RewardIcon.SetIconAddress(data.RewardIconAddress);
         RewardAmountLabel.Object.SetActive(amount > 0 || data.BonusMultiplier > 0);

@@ -209,7 +209,7 @@ public sealed partial class SessionMenuTabPanelAdventCalendar : SessionMenuTabPa
         {
             ProgressValue = waiting > 0 || isAllDone ? data.Amount : task?.Count ?? 0, ProgressMax = data.Amount,
             ProgressKey = "[N_SLASH_N]",
-            Reward = RewardUtility.GetDisplayResourceChangeRewards(rewards).FirstOrDefault(),
+            Reward = isAllDone ? null : RewardUtility.GetDisplayResourceChangeRewards(rewards).FirstOrDefault(),
         });
         TaskCardNotificationIcon.SetData(waiting);
     }
