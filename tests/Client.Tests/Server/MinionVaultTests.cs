@@ -356,7 +356,7 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors));
     }
 
-    /// <summary>First somebody is to fetch a chest, then a place of the loadout is free.</summary>
+    /// <summary>First somebody is to open a chest, then a place of the loadout is free.</summary>
     [Fact]
     public async Task AnOpenVaultIsThereForWhatIsWantedNext()
     {

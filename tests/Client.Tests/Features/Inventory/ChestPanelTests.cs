@@ -40,7 +40,7 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         Assert.Contains("Ready", List(chest));
     }
 
-    /// <summary>The same button takes apart what nobody fetches, which is a shorter word.</summary>
+    /// <summary>The same button takes apart what nobody is opening, which is a shorter word.</summary>
     [Fact]
     public void CallingAMinionBackIsWrittenAsLargeAsTheRest()
     {
@@ -54,7 +54,7 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
 
     /// <summary>When the time is up, the price of the mission goes, and none of the chest takes its place.</summary>
     [Fact]
-    public void AChestThatAMinionHasBroughtIsFree()
+    public void AChestThatAMinionHasUnlockedIsFree()
     {
         var mission = bench.Member.ChestMissions[0];
         var panel = Show(mission.Chest!, running => running.GetSkipCost(bench.Member.GetDate()));

@@ -19,7 +19,7 @@ public sealed class MinionVaultCellTests : IDisposable
 
     public void Dispose() => bench.Dispose();
 
-    /// <param name="isChestWaiting">Whether somebody is wanted for a chest; nobody is for one that is being fetched.</param>
+    /// <param name="isChestWaiting">Whether somebody is wanted for a chest; nobody is for one that is being opened.</param>
     [Theory]
     [InlineData(Free, false, 0, "", "[ELEMENT_03_NAME]")]
     [InlineData(Free, true, 0, "", "[N_HR_MIN]")]

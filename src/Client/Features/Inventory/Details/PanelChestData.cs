@@ -1,6 +1,6 @@
 namespace Ostrevan.Client;
 
-/// <summary>One chest: what is known of it, what it costs to open, and whether a minion is fetching it. The screen beside it
+/// <summary>One chest: what is known of it, what it costs to open, and whether a minion is opening it. The screen beside it
 /// answers its buttons.</summary>
 public sealed partial class PanelChestData : VyrnBehaviour
 {

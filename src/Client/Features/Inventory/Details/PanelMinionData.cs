@@ -19,7 +19,7 @@ public sealed partial class PanelMinionData : PanelCollectableData<MinionDataPro
     public required SceneObject MinionStatusGroup { get; init; }
     public required Label TimeRemainingLabel { get; init; }
     public required Label StatusLabel { get; init; }
-    /// <summary>What it is fetching.</summary>
+    /// <summary>What it is opening.</summary>
     public required TWImage MissionChestImage { get; init; }
     public required TWImage StatusIcon { get; init; }
     /// <summary>Ends the mission or the rest at once, for its price.</summary>

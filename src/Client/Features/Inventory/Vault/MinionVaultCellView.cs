@@ -46,7 +46,7 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
         base.OnDestroyed();
     }
 
-    /// <summary>None when somebody is fetching it already.</summary>
+    /// <summary>None when somebody is opening it already.</summary>
     ChestResource? GetWaitingChest(Member member) =>
         RequestSelectedChestId?.Invoke() is > 0 and var id && !member.TryGetChestMission(id, out _) ? member.GetChest(id) : null;
 

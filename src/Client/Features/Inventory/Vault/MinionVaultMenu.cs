@@ -2,7 +2,7 @@ using static Ostrevan.AssetAddressConstants;
 
 namespace Ostrevan.Client;
 
-/// <summary>The minions on a screen of their own. With a chest, the chest comes first, and then who is to fetch it.</summary>
+/// <summary>The minions on a screen of their own. With a chest, the chest comes first, and then who is to open it.</summary>
 public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataProgress>, IReusableMenu, IUpgradeCaller
 {
     VaultModeType startingVaultMode;
@@ -141,7 +141,7 @@ public sealed partial class MinionVaultMenu : CollectableVaultMenu<MinionDataPro
             ChestPanel.Cost, () => ChestOpening.Open(this, chest.ResourceId, ShowContents));
     }
 
-    /// <summary>A minion that is fetching it is called back first.</summary>
+    /// <summary>A minion that is opening it is called back first.</summary>
     public void SalvageChest()
     {
         if (Chest is not { } chest) return;

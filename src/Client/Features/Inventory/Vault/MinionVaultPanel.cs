@@ -138,7 +138,7 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         CollectableScroller.WhenEmpty?.GetComponent<Label>()!.SetLocalizedText(Kind.DescribeNone(NetMember, isElementMissing));
     }
 
-    /// <summary>Who is fetching it, or would be back first.</summary>
+    /// <summary>Who is opening it, or would be back first.</summary>
     void ChooseForChest()
     {
         if (ChestResourceId > 0 && InitialSelectedResourceId < 0)

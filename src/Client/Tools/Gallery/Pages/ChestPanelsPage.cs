@@ -1,6 +1,6 @@
 namespace Ostrevan.Client.Tools.Gallery;
 
-/// <summary>A chest that waits, and one that a minion is fetching.</summary>
+/// <summary>A chest that waits, and one that a minion is opening.</summary>
 static class ChestPanelsPage
 {
     public static SceneObject Build()
@@ -13,8 +13,8 @@ static class ChestPanelsPage
             {
                 if (MenuSystem.Get(MenuSystem.LayerType.Primary)?.GetCurrentRoomController()?.NetMember is not { } member) return;
                 panels[0].SetChestData(member.Chests.First(chest => !member.TryGetChestMission(chest.ResourceId, out _)), member);
-                if (member.ChestMissions.FirstOrDefault()?.Chest is { } fetched)
-                    panels[1].SetChestData(fetched, member, mission => mission.GetSkipCost(member.GetDate()));
+                if (member.ChestMissions.FirstOrDefault()?.Chest is { } opened)
+                    panels[1].SetChestData(opened, member, mission => mission.GetSkipCost(member.GetDate()));
             },
         });
         return page;
