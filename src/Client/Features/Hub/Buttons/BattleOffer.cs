@@ -15,7 +15,8 @@ sealed record BattleOffer
     public string Icon { get; init; } = "";
     /// <summary>In place of the one icon; none when there is no such list.</summary>
     public string[]? Icons { get; init; }
-    public int ResourceCount { get; init; } = -1;
+    /// <summary>How much the player has of what is spent there, and of what.</summary>
+    public string Purse { get; init; } = "";
     public bool IsClosed { get; init; }
     /// <summary>Its record has to be read before everything can be shown.</summary>
     public int AdventureToLoad { get; init; } = -1;

@@ -62,8 +62,8 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
         }
         SingleIconContainer.SetActive(offer.Icon != "");
         if (offer.Icon != "") SingleIcon.SetImageAddress(offer.Icon, IconColors);
-        ResourceCountContainer.SetActive(offer.ResourceCount >= 0);
-        if (offer.ResourceCount >= 0) ResourceCountText.SetLocalizedText(offer.ResourceCount);
+        ResourceCountContainer.SetActive(offer.Purse != "");
+        ResourceCountText.Text = offer.Purse;
         MultipleIconContainer.SetActive(offer.Icons != null);
         if (offer.Icons == null) return;
         foreach (var (place, icon) in MultipleIcons.Index())
@@ -116,7 +116,9 @@ public sealed partial class FavouriteBattleButton : VyrnBehaviour
             BattleModes.Archive when !member.HasUnlockedSeasons() => offer.Locked(AccountFlag.SeasonsUnlocked),
             BattleModes.Archive => offer with
             {
-                Title = "[ARCHIVE_SUBTITLE_SHORT]", Icon = ResourceIcon("AncientCoin"), ResourceCount = member.AncientCoins,
+                Title = "[ARCHIVE_SUBTITLE_SHORT]", Icon = ResourceIcon("AncientCoin"),
+                Purse = LocalizationUtility.GetAmountOf(member.AncientCoins.Localize(),
+                    LocalizationCodesUtility.GetResourceName("AncientCoin", plural: member.AncientCoins != 1)),
             },
             BattleModes.Adventure when !member.HasUnlockedAdventureEvents() => offer.Locked(AccountFlag.AdventureEventsUnlocked),
             BattleModes.Adventure => DescribeAdventure(offer, member),

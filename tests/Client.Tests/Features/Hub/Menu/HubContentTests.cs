@@ -148,6 +148,18 @@ public sealed class HubContentTests(ServerContentFixture fixture)
         Assert.Equal(offer.Localize(), hub.Menu.FavouriteBattleButton.ExtraText.Text);
     }
 
+    /// <summary>A number alone could count anything.</summary>
+    [Theory]
+    [InlineData(0, "0 Ancient Coins")]
+    [InlineData(1, "1 Ancient Coin")]
+    public void WhoLikesOldSeasonsBestReadsWhichCoinsAreCounted(int coins, string purse)
+    {
+        using var hub = new HubBench(fixture, member => Prefer(member, BattleModes.Archive));
+        hub.Change(new ChangeIntSet("AncientCoin", coins));
+        hub.Enter();
+        Assert.Equal(purse, hub.Menu.FavouriteBattleButton.ResourceCountText.Text);
+    }
+
     [Fact]
     public void AHuntThatOnlyWaitsForItsChestIsDone()
     {
