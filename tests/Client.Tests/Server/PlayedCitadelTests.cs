@@ -916,8 +916,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
 
         game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet("Ore", Plenty));
         game.Step(() => game.Client.Member.RootResource.GetInt("Ore") == Plenty, "more of it");
-        // Offers open in a window above.
-        MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
         Assert.False(missing.Object.ActiveSelf);
         Assert.True(building.ActivePanel!.ButtonAction.Button!.IsCallToAction());
         Assert.Empty(game.Errors);
@@ -1055,7 +1053,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Offers open in a window above, and nobody comes back from there.</summary>
+    /// <summary>Offers and the merchant's vault open in a window above, and nobody comes back from there.</summary>
     [Fact]
     public async Task WhatIsBoughtInAWindowCountsForWhatFollowersCost()
     {
@@ -1078,7 +1076,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         {
             game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeIntSet(goods, Plenty));
             game.Step(() => game.Client.Member.RootResource.GetInt(goods) == Plenty, goods);
-            MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
         }
     }
 

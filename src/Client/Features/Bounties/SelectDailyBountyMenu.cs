@@ -29,10 +29,9 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
         base.LoadData(menuData);
     }
 
-    /// <summary>The player may come back with more than before.</summary>
     public override void OnEnter()
     {
-        SetSelectedTask(SelectedTaskIndex);
+        ShowPrices(() => SetSelectedTask(SelectedTaskIndex));
         base.OnEnter();
     }
 
@@ -92,12 +91,7 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     void Take(int gems) => Ask((ClientRoom_Tavern room) => room.Do_SelectDailyBounty(
         TaskGroupIndex, SelectedTaskIndex, AvailableTasks[SelectedTaskIndex].Id!, NetMember!.BountyTokens, gems), _ => CloseMenu());
 
-    public override bool OnControllerEvent(string message, object? data)
-    {
-        if (InputBlocked) return true;
-        if (message == MenuMessages.PurchaseCompleted.Name) SetSelectedTask(SelectedTaskIndex);
-        return base.OnControllerEvent(message, data);
-    }
+    public override bool OnControllerEvent(string message, object? data) => InputBlocked || base.OnControllerEvent(message, data);
 
     public sealed class InitData(int taskGroupIndex, TaskData[] availableTasks) : MenuData
     {

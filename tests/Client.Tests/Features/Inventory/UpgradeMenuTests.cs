@@ -86,7 +86,6 @@ public sealed class UpgradeMenuTests : IDisposable
         Assert.False(menu.Panel.ButtonAction.Button!.IsCallToAction());
         if (isCovered) bench.Push(new VyrnMenu());
         Change(new ChangeIntSet("Coin", 1_000));
-        bench.Primary.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
         if (isCovered) bench.Primary.CurrentMenu!.CloseMenu();
         bench.Frames(12);
         Assert.Equal((menu, true, 0),
@@ -160,7 +159,7 @@ public sealed class UpgradeMenuTests : IDisposable
         bench.Frames();
         Assert.Equal((1, 5), (menu.DetailsPanel.SelectedUpgradeDataIndex, menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));
         menu.TryReuse(new AnchorCollectableUpgradeMenu<MinionDataProgress>.InitData(new(other, 8, 1, null), null, false));
-        bench.Primary.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, false);
+        Change(new ChangeIntAdd("Coin", 1));
         bench.Frames();
         Assert.Equal((other, 0, 8), (menu.CollectableProgress!.ResourceId, menu.DetailsPanel.SelectedUpgradeDataIndex,
             menu.Panel.UpgradeTargetCollectableProgress!.ActualLevel));

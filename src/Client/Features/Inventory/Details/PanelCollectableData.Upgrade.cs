@@ -60,6 +60,13 @@ public abstract partial class PanelCollectableData : IListSource
         incoming?.Object.SetActive(true);
     }
 
+    /// <summary>The player can pay for other steps than before.</summary>
+    public void RefreshUpgradePath()
+    {
+        upgradePath = null;
+        MecUtility.ReloadScrollerWhenActiveInHierarchy(this, UpgradeScroller, keepPosition: true);
+    }
+
     /// <summary>Opens the kind's upgrade menu for the next step, or the furthest that can be paid.</summary>
     public void OnUpgradeEvent()
     {

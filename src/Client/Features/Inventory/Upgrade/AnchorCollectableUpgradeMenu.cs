@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// upgrade is done, the menu makes room for its celebration, and the menu that it was opened from hears of it.</summary>
 public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu where T : class, ICollectable
 {
-    bool hasEntered, isClosing;
+    bool isClosing;
 
     protected abstract PanelCollectableUpgradeData<T> CollectablePanel { get; }
     protected abstract PanelCollectableData CollectableDetailsPanel { get; }
@@ -36,11 +36,11 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         base.LoadData(menuData);
     }
 
-    /// <summary>Elsewhere the player may have found what was missing.</summary>
+    /// <summary>Elsewhere the player may have given it away.</summary>
     public override void OnEnter()
     {
-        if (hasEntered) RefreshCosts();
-        hasEntered = true;
+        if (NetMember!.GetCollectable(CollectableProgress!.ResourceId) == null) CloseMenu();
+        else ShowPrices(RefreshCosts);
         base.OnEnter();
     }
 
@@ -78,9 +78,13 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
 
     void RefreshCosts()
     {
-        var id = CollectableProgress!.ResourceId;
-        if (NetMember!.GetCollectable(id) == null) CloseMenu();
-        else Choose(id, CollectableDetailsPanel.SelectedUpgradeDataIndex);
+        var shown = CollectableProgress!;
+        // Once it has grown, the menu only waits for its celebration.
+        if (NetMember!.GetCollectable(shown.ResourceId) is not { } owned
+            || (owned.ActualLevel, owned.RarityIndex) != (shown.ActualLevel, shown.RarityIndex)) return;
+        CollectableDetailsPanel.RefreshUpgradePath();
+        var (level, rarity) = CollectableDetailsPanel.UpgradePath[CollectableDetailsPanel.SelectedUpgradeDataIndex];
+        ShowStep(shown.ResourceId, level, rarity);
     }
 
     void Remember(InitData data) =>
@@ -125,8 +129,6 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        // Where another menu covers this one, entering it again does the same.
-        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) RefreshCosts();
         if (InputBlocked) return false;
         if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
         CollectableDetailsPanel.IncrementUpgradeOptionSelected(message == ControllerEvent_BumperLeft ? -1 : 1);

@@ -38,7 +38,7 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
     {
         base.OnEnter();
         Panel.SetActive(true);
-        RefreshPanel();
+        ShowPrices(RefreshPanel);
         MecUtility.DoActionWhenTrue(this, () => CitadelTown.Inst != null, Visit);
     }
 
@@ -57,8 +57,6 @@ public sealed partial class BuildingMenu : EnvironmentMenu, IReusableMenu
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        // What was missing may have been bought in a window above.
-        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) RefreshPanel();
         if (InputBlocked || IsCovered || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
             return base.OnControllerEvent(message, data);
         GoOn(message == ControllerEvent_BumperRight ? 1 : -1);

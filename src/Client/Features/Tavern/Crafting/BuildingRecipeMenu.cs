@@ -76,14 +76,7 @@ public abstract class BuildingRecipeMenu : VyrnMenu
     public override void OnEnter()
     {
         base.OnEnter();
-        RefreshDisplay();
-    }
-
-    /// <summary>What was missing may have been bought in a window above.</summary>
-    public override bool OnControllerEvent(string message, object? data)
-    {
-        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) RefreshDisplay();
-        return base.OnControllerEvent(message, data);
+        ShowPrices(RefreshDisplay);
     }
 
     /// <param name="recipe">Its place among those that the follower knows.</param>

@@ -3,10 +3,12 @@ namespace Ostrevan.Client;
 /// <summary>Every step that is still open to a follower, and how far the player can pay.</summary>
 sealed class FollowerPath
 {
+    readonly BuildingResource follower;
     readonly (int Level, int Rarity)[] steps;
 
     public FollowerPath(BuildingResource follower, Member member)
     {
+        this.follower = follower;
         steps = [.. FindSteps(follower)];
         var now = member.GetDate();
         // Who cannot pay for a short way cannot pay for a long one.
@@ -20,6 +22,9 @@ sealed class FollowerPath
     /// <summary>How many steps can be had at once.</summary>
     public int Affordable { get; }
     (int Level, int Rarity) Start { get; }
+
+    /// <summary>The follower has grown since.</summary>
+    public bool IsTaken => (follower.Level, follower.CurrentRarity) != Start;
 
     /// <summary>What the follower is after the step.</summary>
     public (int Level, int Rarity) this[int index] => steps[index];

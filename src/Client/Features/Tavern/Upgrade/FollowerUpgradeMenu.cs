@@ -39,15 +39,16 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
         });
     }
 
-    /// <summary>The player may come back with more than before.</summary>
     public override void OnEnter()
     {
         base.OnEnter();
-        ShowPath();
+        ShowPrices(ShowPath);
     }
 
     void ShowPath()
     {
+        // Whoever has grown is celebrated, and the menu goes.
+        if (path is { IsTaken: true }) return;
         path = new FollowerPath(ActiveResource, NetMember!);
         UpgradeScroller.Source ??= this;
         UpgradeScroller.ReloadInPlace();
@@ -56,8 +57,6 @@ public sealed partial class FollowerUpgradeMenu : VyrnMenu, IListSource
 
     public override bool OnControllerEvent(string message, object? data)
     {
-        // Where another menu covers this one, entering it again does the same.
-        if (message == MenuMessages.PurchaseCompleted.Name && Owner?.CurrentMenu == this) ShowPath();
         if (InputBlocked || message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight))
             return base.OnControllerEvent(message, data);
         IncrementUpgradeOptionSelected(message == ControllerEvent_BumperLeft ? -1 : 1);
