@@ -339,6 +339,36 @@ public sealed class TodayTests(ServerContentFixture fixture) : IAsyncLifetime
         Assert.Contains(menu.Object.GetComponentsInChildren<Label>(), label => label.Text == told);
     }
 
+    /// <summary>Offers and the merchant's vault lie over the menu, and the server may tell of a fight only when the player is back.
+    /// </summary>
+    [Theory]
+    [InlineData(SessionMenu.TabType.AdventCalender)]
+    [InlineData(SessionMenu.TabType.Overview)]
+    [InlineData(SessionMenu.TabType.Dailies)]
+    [InlineData(SessionMenu.TabType.Passes)]
+    public void WhatIsDoneWhileSomebodyLooksCounts(SessionMenu.TabType page)
+    {
+        Change(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.QuestPassUnlocked));
+        GoHome();
+        var menu = Open<SessionMenu>("PF_Menu_Session");
+        menu.ToggleOnTab((int)page);
+        var activity = menu.DailiesDataList.Find(daily => daily.TitleText == "[DAILIES_QUESTPASS_DAILY]")!;
+        var daily = member.ActiveGoals[Member.TASK_CONTEXT_QUEST_PASS_DAILY]
+            .First(task => task.GetTaskData()?.Description() == activity.SubtitleText);
+        var task = page == SessionMenu.TabType.AdventCalender
+            ? member.GetTaskByResourceId(member.GetHolidayEventProgressById(Holiday.Id)!.TaskResourceId)! : daily;
+        var all = task.GetTaskData()!.Amount;
+        var told = page == SessionMenu.TabType.Passes ? "Day 12 · 19 days are left"
+            : "[N_SLASH_N]".Localize((all - 1).Localize(), all.Localize());
+        Assert.DoesNotContain(told, Read());
+        Change(new ChangeNavigate(task.ResourceId, new ChangeIntSet("Count", all - 1)),
+            new ChangeIntSet("VipDay", 11), new ChangeIntSet("VipTotalDays", 30));
+        game.Step(() => Read().Contains(told), told);
+        Assert.Equal((int)page, menu.ActiveTabIndex);
+
+        IEnumerable<string> Read() => menu.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
+    }
+
     /// <summary>Its own page shows them as long.</summary>
     [Fact]
     public void WhatAPassAsksForIsToDoUntilThePlayerComesHome()

@@ -63,12 +63,10 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
         (ActivePanel as SessionMenuTabPanel)?.DailyDataUpdated();
     }
 
-    /// <summary>Some of it can be done from the bar above.</summary>
     public override void OnEnter()
     {
         ShowPlace();
-        BuildDailiesList();
-        RefreshData();
+        ShowToday();
         base.OnEnter();
     }
 
@@ -81,11 +79,17 @@ public sealed partial class SessionMenu : VyrnTabbedMenu
     int? PlaceOfHoliday => int.TryParse(
         Holiday?.BackgroundAddress?.Split('_')[^1], System.Globalization.CultureInfo.InvariantCulture, out var place) ? place : null;
 
-    /// <summary>Letters also come while somebody looks.</summary>
+    /// <summary>Letters also come while somebody looks, and some of what there is to do is done in offers that lie over the menu.</summary>
     public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
         base.OnChangeSetApplied(changeSet, sneakyObject);
-        if (ActivePanel is SessionMenuTabPanelOverview overview) overview.Post.SetData(NetMember!);
+        ShowToday();
+    }
+
+    void ShowToday()
+    {
+        BuildDailiesList();
+        RefreshData();
     }
 
     public void RefreshData()

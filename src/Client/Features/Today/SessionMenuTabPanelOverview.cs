@@ -21,7 +21,7 @@ public sealed partial class SessionMenuTabPanelOverview : SessionMenuTabPanel, I
     public required PostCard Post { get; init; }
 
     public override SessionMenu.TabType TabType => SessionMenu.TabType.Overview;
-    /// <summary>Chosen whenever the player comes to the page, or there is more: what one sees does not run away.</summary>
+    /// <summary>Chosen whenever the player comes to the page, has done something, or there is more.</summary>
     public List<DailiesTaskCellView.DisplayData> ShortDailyList { get; } = [];
 
     public override void BeginInit(VyrnMenu parent, VyrnMenu.MenuData? menuData, bool initComplete)
