@@ -214,6 +214,26 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         void Change(params ResourceChange[] changes) => game.Server!.ChangeOther(member.MemberId, changes);
     }
 
+    /// <summary>Chests are also opened in the merchant's vault, which lies over the bounties.</summary>
+    [Fact]
+    public async Task ABountyThatIsFinishedOverTheListIsPaidThere()
+    {
+        const int Bounty = 901;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        OpenChoice(game).CloseMenu();
+        var menu = game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
+        Assert.False(menu.CollectTaskRewardsButton.IsInteractable());
+        game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeLongSet("DailyBountyId0", Bounty), new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", "DailyBounty_Bronze_Anybodyin"),
+            new ChangeStringSet("Context", Member.TASK_CONTEXT_DAILY_BOUNTIES),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+        ]) { ResourceId = Bounty });
+        game.Step(() => game.Client.Member.GetDailyBounty(0)?.IsReadyToCollect == true, "its end");
+        Assert.Equal((1, true), (menu.UncollectedRewardsCount, menu.CollectTaskRewardsButton.IsInteractable()));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The tokens of the new day wait at home. Those of the day after it are none of the player's business yet.</summary>
     [Fact]
     public async Task WhoWaitsForTokensIsNotToldToWaitForAnotherDay()

@@ -63,11 +63,7 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
     {
         if (Room == null) throw new InvalidOperationException("Unknown room, expected Citadel room");
         var member = NetMember!;
-        var bounties = Enumerable.Range(0, GameVariables.Inst.MaxActiveDailyBounties).Select(member.GetDailyBounty).ToArray();
-        ActiveTasks = Array.ConvertAll(bounties, bounty => bounty?.GetTaskData());
-        UncollectedRewardsCount = bounties.Count(bounty => bounty?.IsReadyToCollect == true);
         SelectedTaskIndex = -1;
-        CollectTaskRewardsButton.SetInteratable(UncollectedRewardsCount > 0);
         moreTokensUpdate.Kill();
         // They are given out at home, where each day begins.
         moreTokensUpdate = MecUtility.BeginUpdateCountdownLabel(
@@ -80,7 +76,23 @@ public sealed partial class DailyBountiesMenu : BountyListMenu
             // A new day only fills the purse up.
             MoreBountyTokensInLabel.Object.SetActive(member.BountyTokens < GameVariables.Inst.DailyBountyTokens);
         });
-        MecUtility.DoActionWhenTrue(this, () => Scroller.Object.ActiveInHierarchy, () => Scroller.Reload(), mayLast: true);
+        ShowBounties();
+    }
+
+    /// <summary>What is done in an offer that lies over the menu may be a bounty.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        ShowBounties();
+    }
+
+    void ShowBounties()
+    {
+        var bounties = Enumerable.Range(0, GameVariables.Inst.MaxActiveDailyBounties).Select(NetMember!.GetDailyBounty).ToArray();
+        ActiveTasks = Array.ConvertAll(bounties, bounty => bounty?.GetTaskData());
+        UncollectedRewardsCount = bounties.Count(bounty => bounty?.IsReadyToCollect == true);
+        CollectTaskRewardsButton.SetInteratable(UncollectedRewardsCount > 0);
+        Scroller.Source = this;
     }
 
     public override int GetNumberOfCells(ListView list) => ActiveTasks.Length;
