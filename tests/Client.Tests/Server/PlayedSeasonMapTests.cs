@@ -128,8 +128,9 @@ public sealed class PlayedSeasonMapTests(ServerContentFixture fixture)
     {
         var member = game.Client.Member!;
         var coins = member.Coin;
+        var price = panel.ActionButton1.Label!.Text;
         SetCoins(0);
-        panel.Show(panel.Node!, panel.SelectedNodeIndex, previewStep: false);
+        Assert.NotEqual(price, panel.ActionButton1.Label.Text);
         panel.ActionButton1.Button!.Click();
         game.WaitForMenu<ShopItemListUpsellMenu>(MenuSystem.LayerType.Primary).CloseMenu();
         game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary);

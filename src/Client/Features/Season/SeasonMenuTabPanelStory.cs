@@ -111,6 +111,8 @@ public sealed partial class SeasonMenuTabPanelStory() : SeasonMenuTabPanel(Seaso
         base.RefreshData();
     }
 
+    public override void OnAccountChanged() => AdventureMapHandler.ShowCosts();
+
     /// <summary>Of a stop where one only talks or buys there is nothing to tell, and where the road forks each way tells its own.</summary>
     bool HasNextBattle() => AdventureMapHandler.NextNodeIds is [var node]
         && Map!.GetNode(node).StepData!.Skip(AdventureMapHandler.NextStepIndex).Any(step => step is NodeStepBattle or NodeStepReward);

@@ -231,6 +231,13 @@ public abstract class AdventureMapHandler<T>(VyrnMenu menu, AdventureMapView vie
         ShowWayOn(told);
     }
 
+    /// <summary>The coins for a toll may come while the player stands before it.</summary>
+    public void ShowCosts()
+    {
+        view.ActivatedPanel.ShowToll();
+        foreach (var marker in NodeUIDictionary.Values) marker.ShowCosts();
+    }
+
     /// <summary>Opens the only way on by itself; at a fork the player chooses, and finds the way open that they were looking at.</summary>
     void ShowWayOn(int? told)
     {

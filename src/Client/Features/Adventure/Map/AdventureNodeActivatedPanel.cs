@@ -52,9 +52,8 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         DescText.SetLocalizedText(offer.Description ?? step.GetDesciptionTextCode(), offer.Argument);
         ShowPlace(node.SelectedNode.FindEnvironment(stepIndex));
         ShowCharacter(FindCharacter(step), isEnemy: step is NodeStepBattle);
-        var canAccess = handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
-        SetButton(ActionButton1, offer.Action, canAccess && offer.CanAct);
-        SetButton(ActionButton2, offer.Alternative, canAccess);
+        ShowAction(offer);
+        SetButton(ActionButton2, offer.Alternative, CanAccess);
         PreviewIcon.SetActive(previewStep);
         LockedIcon.SetActive(step is NodeStepBlocker);
         ShowScores(step);
@@ -68,6 +67,15 @@ public sealed partial class AdventureNodeActivatedPanel : VyrnBehaviour
         var hasGoods = step is NodeStepMerchant && seenMerchant < 0;
         LeadTo(ActionButton1.Object.ActiveSelf && !hasGoods ? ActionButton1 : ActionButton2);
     }
+
+    public void ShowToll()
+    {
+        if (Node != null && Step is NodeStepBlocker toll) ShowAction(Describe(toll));
+    }
+
+    void ShowAction(Offer offer) => SetButton(ActionButton1, offer.Action, CanAccess && offer.CanAct);
+
+    bool CanAccess => handler.ActiveAdventureData!.HeroCanAccess(handler.ParentMenu.NetMember!.GetActiveHero()!);
 
     void ShowPlace(int environment)
     {

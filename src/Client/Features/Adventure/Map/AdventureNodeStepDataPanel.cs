@@ -45,13 +45,18 @@ public sealed partial class AdventureNodeStepDataPanel : VyrnBehaviour
         PreviewIcon.SetActive(state == State.Preview);
         Button.Interactable = isOpen;
         TitleLabel.SetLocalizedText(GetTitle(step));
-        CostLabel.Text = DescribeCost(step);
-        CostLabel.Object.SetActive(CostLabel.Text != "");
+        ShowCost(step);
         ScoreGroup.SetActive(state == State.Active && AdventureNodeActivatedPanel.TellEnemies(handler, step, EnemyGearScore));
         BackgroundImage.SetImageAddress(
             AssetAddressUtility.LocalAtlasedSpriteAddress(AssetAddressConstants.SA_LocalCommon, "pointed_panel_" + FindColor(step, state)));
         ShowIcon(step, node.Id);
         Transform.LocalScale = new Vector3(new Vector2(isOpen ? OpenScale : UsualScale), 1);
+    }
+
+    internal void ShowCost(NodeStep step)
+    {
+        CostLabel.Text = DescribeCost(step);
+        CostLabel.Object.SetActive(CostLabel.Text != "");
     }
 
     string DescribeCost(NodeStep step)

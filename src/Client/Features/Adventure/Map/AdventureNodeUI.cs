@@ -76,6 +76,11 @@ public sealed partial class AdventureNodeUI : VyrnBehaviour, IPointerClick
         SetModeStepList();
     }
 
+    public void ShowCosts()
+    {
+        foreach (var panel in NodeSteps) panel.ShowCost(SelectedNode.StepData![panel.NodeStepIndex]);
+    }
+
     bool IsDone => handler.AdventureProgress?.IsNodeCompleted(SelectedNode.Id) == true;
 
     State FindState(int index)
