@@ -413,6 +413,24 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Offers lie over the table, and what is bought there may be a goal.</summary>
+    [Fact]
+    public async Task AGoalThatIsReachedOverTheTableCountsThere()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = OpenSeason(game);
+        menu.ToggleOnTab((int)SeasonMenu.TabType.Goals);
+        game.Step(() => menu.ActivePanel is SeasonMenuTabPanelGoals && !menu.InputBlocked, "goals");
+        var page = (SeasonMenuTabPanelGoals)menu.ActivePanel!;
+        var (reached, told) = (page.GoalProgressBar.TargetValue, page.StateLabel.Text);
+        var goal = game.Client.Member!.GetTaskByTaskId("Season_AshenCourt_Spells_1")!;
+        game.Client.Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(
+            goal.ResourceId, new ChangeIntSet("Count", 700), new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_Complete))));
+        Assert.True(page.GoalProgressBar.TargetValue > reached);
+        Assert.NotEqual(told, page.StateLabel.Text);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The season may end while the player chooses.</summary>
     [Fact]
     public async Task TheWardrobeTellsWhatItsGoodsCostFromNowOn()

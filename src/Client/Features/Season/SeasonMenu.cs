@@ -84,6 +84,13 @@ public sealed partial class SeasonMenu
         hasWon = false;
     }
 
+    /// <summary>Goals are also reached, and coins gained, in offers that lie over the table.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
+        this.RefreshStates();
+    }
+
     public override void OnExit(bool willBePoppedOrReplaced)
     {
         placeBefore = Place;

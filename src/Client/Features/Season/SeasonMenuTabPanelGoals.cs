@@ -68,6 +68,8 @@ public sealed class SeasonMenuTabPanelGoals() : SeasonMenuTabPanel(SeasonMenu.Ta
         base.RefreshData();
     }
 
+    public override void OnAccountChanged() => RefreshData();
+
     int CountCompleted() => CountCompleted(SeasonData, NetMember!);
 
     /// <summary>Also those whose reward still waits.</summary>
