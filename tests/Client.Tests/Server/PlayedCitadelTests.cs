@@ -179,6 +179,23 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.True(achievements.GetAchievementByInGameID((int)first.GetTaskData()!.AchievementId)!.Achieved);
     }
 
+    /// <summary>The merchant's vault lies over the page, and chests are opened there.</summary>
+    [Fact]
+    public async Task AGoalThatIsReachedOverItsPageIsPaidThere()
+    {
+        const string Goal = "Goals_Progress_Chests_1";
+        await using var game = await StartAsync(fixture);
+        var page = Open<TavernTabPanelGoals>(game, TavernMenu.TavernTabType.Goals);
+        var goals = page.GoalAchievementsPanel.GoalTasksScroller;
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, new ChangeObjectAdd("Task",
+        [
+            new ChangeStringSet("TaskId", Goal), new ChangeStringSet("Context", "Goals_Progress"),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+        ])));
+        Assert.Contains(goals.Items, goal => goal.TaskId == Goal && goal.IsReadyToCollect);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Its lesson shows all groups, and any of them leads on: also the one that is open.</summary>
     [Theory]
     [InlineData(0), InlineData(1)]

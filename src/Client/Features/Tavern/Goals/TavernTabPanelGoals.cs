@@ -56,6 +56,9 @@ public sealed class TavernTabPanelGoals() : TavernTabPanel(TavernMenu.TavernTabT
         base.OnEnter();
     }
 
+    /// <summary>Offers and the merchant's vault lie over the page, and what one does there may be a goal.</summary>
+    public override void OnAccountChanged() => RefreshData();
+
     public override void RefreshData()
     {
         foreach (var toggle in GoalsToggles)
