@@ -146,6 +146,9 @@ public sealed class GameFlowTests(ServerContentFixture fixture)
         await using var game = await PlayedGame.StartAsync(fixture, withServer: false);
         var dialog = game.WaitForMenu<MessageDialogServerStatus>(MenuSystem.LayerType.Overlay);
         Assert.Single(MenuSystem.Get(MenuSystem.LayerType.Overlay)!.CurrentMenus);
+        // Nobody has answered, so there are no news that could be dated.
+        Assert.False(dialog.LastUpdatedLabel.Object.ActiveInHierarchy);
+        Assert.True(dialog.VersionMemberIdLabel!.Object.ActiveInHierarchy);
         await game.StartServerAsync();
         dialog.OnButtonConfirm();
         game.EnterHub();

@@ -62,8 +62,9 @@ public sealed partial class MessageDialogServerStatus : MessageDialogMultiple
     /// <summary>By the clock that dated them, which may be wrong: the account's is the server's.</summary>
     void ShowAge(long lastUpdateDate)
     {
-        var now = Utc.GetDate();
-        var key = TimeUtility.GetTimeSincePeriodStringDynamic(lastUpdateDate > 0 ? lastUpdateDate : now, now, out var count);
+        LastUpdatedLabel.Object.SetActive(lastUpdateDate > 0);
+        if (lastUpdateDate <= 0) return;
+        var key = TimeUtility.GetTimeSincePeriodStringDynamic(lastUpdateDate, Utc.GetDate(), out var count);
         LastUpdatedLabel.SetLocalizedText("[LAST_UPDATED_N]", key.Localize(count));
     }
 
@@ -89,7 +90,7 @@ public sealed partial class MessageDialogServerStatus : MessageDialogMultiple
         public StatusType[] StatusType { get; } = [.. serverStatus.Select(status => status.Type)];
         public bool[] HasUrl { get; } = [.. serverStatus.Select(HasLink)];
 
-        /// <summary>In seconds since 1970; 0 when nobody knows.</summary>
+        /// <summary>In seconds since 1970; 0 when there are no news.</summary>
         public long LastUpdateDate { get; } = lastUpdateDate;
 
         static bool HasLink(ReltorServerStatus_Status status) => !string.IsNullOrEmpty(status.Url);

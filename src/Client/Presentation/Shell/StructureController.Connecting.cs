@@ -128,9 +128,11 @@ public sealed partial class StructureController
             Description = new() { [LocalizationManager.Inst!.LocalizationCode] = LocalizationManager.GetText("[ERROR_NO_CONNECTION]") },
         };
         List<ReltorServerStatus_Status> pages = [noConnection, .. statuses];
+        // An attempt in vain has a date, too.
+        var newsDate = statuses.Count > 0 ? date : 0;
         MessageDialogServerStatus.ShowMessage(new MessageDialogServerStatus.InitDataServerStatus(
             pages, (result, page) =>
-                OnServerStatusClosed(result, pages.ElementAtOrDefault(page)), date, "[NO_CONNECTION_HEADER]", "[RETRY_HEADER]",
+                OnServerStatusClosed(result, pages.ElementAtOrDefault(page)), newsDate, "[NO_CONNECTION_HEADER]", "[RETRY_HEADER]",
             forceEnableInput: true, dialogTag: NoConnectionTag) { ShowCloseButton = true });
     }
 
