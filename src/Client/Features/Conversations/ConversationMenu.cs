@@ -161,12 +161,8 @@ public partial class ConversationMenu : VyrnMenu
     }
 
     /// <summary>Heroes are seen in what they wear.</summary>
-    string PortraitOf(string fileBase)
-    {
-        var dressed = AssetAddressUtility.ConversationPortrait($"{fileBase}_{heroSkin:00}");
-        return fileBase == heroFileBase && heroSkin >= 0 && ClientAssetManager.Inst.DoesAssetExist<Sprite>(dressed)
-            ? dressed : AssetAddressUtility.ConversationPortrait(fileBase);
-    }
+    string PortraitOf(string fileBase) =>
+        AssetAddressUtility.ConversationPortrait(fileBase, fileBase == heroFileBase ? heroSkin : -1);
 
     IEnumerable<string> FindCharacters() =>
         script.Data.OfType<SpeakerData>().SelectMany(entry => new[] { entry.Character ?? "", entry.Listener })

@@ -56,7 +56,7 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
     public void SetData(HeroResource? hero, bool isSelected, int freePlaces = 1)
     {
         var character = hero == null ? null : DataManager<CharacterData>.Get(hero.CharacterId);
-        Show(character, isSelected, hero?.Name ?? "[NEW_HERO]".Localize(),
+        Show(character, hero?.SkinId ?? -1, isSelected, hero?.Name ?? "[NEW_HERO]".Localize(),
             character != null ? Describe(hero!, character)
                 : freePlaces > 1 ? "[N_SLOTS_FREE_PLURAL]".Localize(freePlaces.Localize()) : "[NEW_HERO_DESC]".Localize());
         MainHeroGroup.SetActive(hero?.IsMainHero() == true);
@@ -66,18 +66,20 @@ public sealed class SelectHeroButton : VyrnScrollListCellView
     /// <param name="tellsRace">Off where all are of one race: then their faces say more.</param>
     public void SetCharacter(CharacterData character, bool isSelected, bool tellsRace)
     {
-        Show(character, isSelected, tellsRace ? $"[CHARACTER_RACE_{character.Race!.ToUpperInvariant()}_HEADER]".Localize() : "", "");
+        Show(character, skinId: -1, isSelected,
+            tellsRace ? $"[CHARACTER_RACE_{character.Race!.ToUpperInvariant()}_HEADER]".Localize() : "", "");
         MainHeroGroup.SetActive(false);
     }
 
     internal static string Describe(HeroResource hero, CharacterData character) =>
         $"{character.Name().Localize()} · {"[LEVEL_N]".Localize(hero.Level.Localize())}";
 
-    void Show(CharacterData? character, bool isSelected, string name, string about)
+    void Show(CharacterData? character, int skinId, bool isSelected, string name, string about)
     {
         CharacterId = character?.Id ?? -1;
         Toggle.SetIsOnWithoutNotify(isSelected);
-        HeroPortrait.SetImageAddress(character == null ? "SA_MenuIcons[plus]" : AssetAddressUtility.HeroPortrait(character.FileBase));
+        HeroPortrait.SetImageAddress(
+            character == null ? "SA_MenuIcons[plus]" : AssetAddressUtility.HeroPortrait(character.FileBase, skinId));
         Name.Text = name;
         About.Text = about;
         About.Object.SetActive(about != "");

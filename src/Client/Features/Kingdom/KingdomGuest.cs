@@ -23,7 +23,7 @@ public sealed class KingdomGuest
             return;
         }
         var isOwn = shown.MemberId == viewer.MemberId;
-        guest.Show(shown.HeroCharacterId, isOwn);
+        guest.Show(shown.HeroCharacterId, shown.HeroSkinId, isOwn);
         if (isOwn) guest.Name.SetLocalizedText(Own);
         else guest.Name.PlainText = LocalizationUtility.GetName(shown, viewer);
         guest.About.SetLocalizedText("[KINGDOM_N_CRESTS]", shown.CrestsWeekly.Localize());

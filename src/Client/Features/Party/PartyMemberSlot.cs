@@ -54,7 +54,8 @@ public sealed class PartyMemberSlot
         SetMember(member.MemberId, LocalizationUtility.GetName(member, Menu.NetMember), member.Leader);
         kingdomId = member.KingdomId;
         ClientPlayerIsLeader = clientPlayerIsPartyLeader;
-        ShowHero(member.ActiveHeroCharacterId, member.ActiveHeroLevel);
+        ShowHero(member.ActiveHeroCharacterId, IsClientPlayer ? Menu.NetMember!.GetActiveHero()!.SkinId : member.ActiveHeroSkinId,
+            member.ActiveHeroLevel);
         readyMark.SetActive(showReadyToggles && (member.Ready || member.InBattle));
         // A leader who has yet to choose wants to know, too, who is away.
         if (showReadyToggles || !member.InRoom)
@@ -70,14 +71,15 @@ public sealed class PartyMemberSlot
     public void SetMember(Member member, bool instant)
     {
         SetMember(member.MemberId, LocalizationUtility.GetName(member, member), isLeader: false);
-        ShowHero(member.GetActiveHero()!.CharacterId, member.GetActiveHero()!.Level);
+        var hero = member.GetActiveHero()!;
+        ShowHero(hero.CharacterId, hero.SkinId, hero.Level);
         readyMark.SetActive(false);
         Show(memberDisplay, instant);
     }
 
-    void ShowHero(int characterId, int level)
+    void ShowHero(int characterId, int skinId, int level)
     {
-        guest.Show(characterId, isMarked: IsClientPlayer);
+        guest.Show(characterId, skinId, isMarked: IsClientPlayer);
         guest.Name.PlainText = MemberName;
         guest.About.Text = $"{"[LV_N]".Localize(level)} {LocalizationCodesUtility.GetCharacterName(characterId).Localize()}";
     }

@@ -74,14 +74,14 @@ public sealed partial class PartySearchResultMenu : VyrnMenu
         foreach (var (place, guest) in Guests.Index())
             if (party.Members.ElementAtOrDefault(place) is { } member)
             {
-                guest.Show(member.HeroCharacterId, isMarked: false);
+                guest.Show(member.HeroCharacterId, skinId: -1, isMarked: false);
                 guest.Name.PlainText = LocalizationUtility.GetNameFromMemberInfoString(member.MemberName, NetMember!);
                 guest.About.Text = member.Leader ? "[PARTY_LEADS_LV_N]".Localize(member.HeroLevel) : "[LV_N]".Localize(member.HeroLevel);
             }
             else if (place > party.Members.Count || NetMember!.GetActiveHero() is not { } hero) guest.Hide();
             else
             {
-                guest.Show(hero.CharacterId, isMarked: true, isExpected: true);
+                guest.Show(hero.CharacterId, hero.SkinId, isMarked: true, isExpected: true);
                 guest.Name.SetLocalizedText("[PARTY_YOUR_CHAIR]");
                 guest.About.SetLocalizedText("[PARTY_CHAIR_IS_FREE]");
             }

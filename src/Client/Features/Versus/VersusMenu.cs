@@ -59,10 +59,11 @@ public sealed class VersusMenu : EnvironmentMenu
     public void RefreshData()
     {
         var member = NetMember!;
-        var character = DataManager<CharacterData>.Get(member.GetActiveHero()!.CharacterId)!;
+        var hero = member.GetActiveHero()!;
+        var character = DataManager<CharacterData>.Get(hero.CharacterId)!;
         QuickBattle.SetBackgroundImage("SA_Battles[tab_versus_small]");
         QuickBattle.SetText("[QUICKBATTLE_NAME]", "[QUICKBATTLE_HELP]");
-        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase));
+        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase, hero.SkinId));
         HonorShopTile.SetBackgroundImage(AssetAddressUtility.DungeonBackground(character.EnvironmentId));
         HonorShopTile.SetText("[SHOP_CATEGORY_MINOR_HONOR_HEADER]", "[SHOP_CATEGORY_MINOR_HONOR_DESC]");
         foreach (var tourney in Owner?.GetCurrentRoomController<QuestsRoomController>()?.QuestsRoom?.NetRoomInfo?.ActiveTourneys ?? [])

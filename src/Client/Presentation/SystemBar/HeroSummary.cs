@@ -154,6 +154,6 @@ public sealed class HeroSummary : VyrnBehaviour, ILayoutController
             XPProgressBar.Initialise(ProgressionUtility.Hero.CurrentLevelProgress(hero.Experience), 1);
         }
         if (DataManager<CharacterData>.Get(hero.CharacterId) is { } character)
-            Portrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase));
+            Portrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase, hero.SkinId));
     }
 }

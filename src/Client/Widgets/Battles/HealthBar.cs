@@ -56,7 +56,7 @@ public partial class HealthBar : ProgressBar
         OnResistanceValueUpdate(resistance);
         if (NameLabel.Exists()) NameLabel.PlainText = LocalizationManager.GetText(character.GetName());
         PictureImage?.SetImageAddress(character.IsPlayerClass
-            ? AssetAddressUtility.HeroPortrait(character.CharacterProgress!.GetFileBase())
+            ? AssetAddressUtility.HeroPortrait(character.CharacterProgress!.GetFileBase(), character.CharacterProgress.SkinId)
             : AssetAddressUtility.EnemyBattlePortrait(character.CharacterProgress!.GetFileBase()));
         if (LevelLabel.Exists()) LevelLabel.Text = $"{character.CharacterProgress!.Level}";
         var element = (int)character.CharacterProgress!.ElementAffinity;

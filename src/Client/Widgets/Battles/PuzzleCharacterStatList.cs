@@ -42,7 +42,7 @@ public sealed partial class PuzzleCharacterStatList : HeroStatList
     {
         var data = DataManager<CharacterData>.Get(progress.Id)!;
         portrait.SetImageAddress(progress.Id < CharacterData.BASE_ENEMY_CHARACTER_ID
-            ? AssetAddressUtility.HeroPortrait(data.FileBase) : AssetAddressUtility.EnemyPortrait(data.GetFileBase()));
+            ? AssetAddressUtility.HeroPortrait(data.FileBase, progress.SkinId) : AssetAddressUtility.EnemyPortrait(data.GetFileBase()));
         HeroName.PlainText = LocalizationManager.GetText(characterName);
         HeroLevel.SetLocalizedText("[LEVEL_N]", progress.Level.Localize());
         var type = data.GetMonsterTypeTag();

@@ -41,7 +41,7 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
             member, activeLoadout ?? hero.ActiveLoadout, isPvP: true, ignoreSpells: true, disableItemAbilities: false,
             addSpellSetBonuses: true);
         PortraitFrame.SetFrame(member.PortraitFrameIndex);
-        Show(LocalizationUtility.GetName(member, clientMember), hero.CharacterId, hero.Level, fighter.ElementAffinity,
+        Show(LocalizationUtility.GetName(member, clientMember), hero.CharacterId, hero.SkinId, hero.Level, fighter.ElementAffinity,
             nameLabelColor, levelLabelColor);
         GearScoreLabel.SetLocalizedText(hero.GetGearScore());
     }
@@ -50,7 +50,7 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
     {
         var hero = opponent.HeroDataProgress!;
         PortraitFrame.SetFrame(opponent.PortraitFrameIndex);
-        Show(LocalizationUtility.GetName(opponent, netMember), hero.Id, hero.Level, hero.ElementAffinity,
+        Show(LocalizationUtility.GetName(opponent, netMember), hero.Id, hero.SkinId, hero.Level, hero.ElementAffinity,
             defaultNameColor, defaultLevelColor);
         GearScoreLabel.SetLocalizedText(opponent.GearScore);
     }
@@ -59,15 +59,16 @@ public sealed partial class CharacterSummaryHeader : VyrnBehaviour
     public void SetData(PartyMemberInfo memberInfo, Color nameLabelColor, Color levelLabelColor, Member netMember)
     {
         PortraitFrame.SetFrame(0);
-        Show(LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroLevel,
-            (ElementType)memberInfo.ActiveHeroElementAffinity, nameLabelColor, levelLabelColor);
+        Show(LocalizationUtility.GetName(memberInfo, netMember), memberInfo.ActiveHeroCharacterId, memberInfo.ActiveHeroSkinId,
+            memberInfo.ActiveHeroLevel, (ElementType)memberInfo.ActiveHeroElementAffinity, nameLabelColor, levelLabelColor);
     }
 
-    void Show(string name, int characterId, int level, ElementType element, Color nameColor, Color levelColor)
+    void Show(
+        string name, int characterId, int skinId, int level, ElementType element, Color nameColor, Color levelColor)
     {
         var character = DataManager<CharacterData>.Get(characterId)!;
         HeroNameLabel.PlainText = name;
-        HeroPortraitImage.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase));
+        HeroPortraitImage.SetImageAddress(AssetAddressUtility.HeroPortrait(character.FileBase, skinId));
         HeroClassLabel.SetLocalizedText(character.Name());
         HeroLevelLabel.SetLocalizedText("[LV_N]", level);
         HeroBackgroundImage?.SetImageAddress(AssetAddressUtility.PopupHeaderBackground(element));

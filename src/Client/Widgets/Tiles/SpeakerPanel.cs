@@ -42,8 +42,8 @@ sealed class SpeakerPanel(VyrnMenu menu, CounterStage stage, SceneObject[] words
 
     /// <summary>Lets the player's own hero stand there, if there is one yet.</summary>
     public static void ShowHero(TWImage speaker, Member? member) => speaker.SetImageAddress(
-        DataManager<CharacterData>.Get(member?.GetActiveHero()?.CharacterId ?? -1) is { } hero
-            ? AssetAddressUtility.ConversationPortrait(hero.FileBase) : "");
+        member?.GetActiveHero() is { } hero && DataManager<CharacterData>.Get(hero.CharacterId) is { } character
+            ? AssetAddressUtility.ConversationPortrait(character.FileBase, hero.SkinId) : "");
 
     protected override void Arrange()
     {

@@ -35,14 +35,15 @@ public sealed class TableGuest
     public Label Name { get; } = Kit.Text("", color: Palette.Ink, bold: true, alignment: Anchor.MiddleCenter);
     public Label About { get; } = Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter);
 
+    /// <param name="skinId">What they wear; −1 where nobody knows.</param>
     /// <param name="isMarked">For the player's own chair.</param>
     /// <param name="isExpected">The chair is free, and this is who could sit there.</param>
-    public void Show(int characterId, bool isMarked, bool isExpected = false)
+    public void Show(int characterId, int skinId, bool isMarked, bool isExpected = false)
     {
         SetActive(true);
         mark.SetActive(isMarked);
         presence.Alpha = isExpected ? Expected : 1;
-        figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(characterId)?.FileBase));
+        figure.SetImageAddress(AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(characterId)?.FileBase, skinId));
     }
 
     /// <summary>Leaves the chair empty.</summary>

@@ -15,6 +15,9 @@ public sealed class PartyMemberInfo : MinimalPublicMemberInfo
     [BlobPack] public bool Ready;
     [BlobPack] public bool Leader;
 
+    /// <summary>Only of the hero whom a player shows to others it is told what they wear.</summary>
+    public int ActiveHeroSkinId => ActiveHeroName == HeroName ? HeroSkinId : -1;
+
     public PartyMemberInfo() { }
 
     public PartyMemberInfo(Member member, bool isLeader) : base(member)

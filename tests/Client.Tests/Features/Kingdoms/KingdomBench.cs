@@ -9,13 +9,14 @@ sealed class KingdomBench : ScreenBench
 {
     public KingdomBench(ServerContentFixture fixture, int members) : base(fixture)
     {
-        Room = SampleAccounts.CreateKingdomRoom(fixture.Content, Member, members);
         Engine.Assets.Load<Template>(AssetAddressConstants.Menu_KingdomLanding, template => ScreenPreview.Open(
             template!, AssetAddressConstants.Menu_KingdomLanding, Member,
-            SampleAccounts.CreateHub(fixture.Content, Member), kingdom: Room));
-        Await<KingdomLandingMenu>();
+            SampleAccounts.CreateHub(fixture.Content, Member),
+            kingdom: SampleAccounts.CreateKingdomRoom(fixture.Content, Member, members)));
+        Room = Await<KingdomLandingMenu>().Owner!.GetCurrentRoomController<SocialRoomController>()!.KingdomRoom!.NetRoomInfo;
     }
 
+    /// <summary>The one that the screens show.</summary>
     public KingdomRoomInfo Room { get; }
 
     public KingdomMenu Open(KingdomMenu.TabType tab)

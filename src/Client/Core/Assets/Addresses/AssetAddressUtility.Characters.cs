@@ -48,7 +48,9 @@ public static partial class AssetAddressUtility
     public static string ProfessionIcon(ProfessionType profession, bool small = false) =>
         AtlasedSpriteAddress(SA_Professsions, IconById((int)profession) + Small(small));
 
-    public static string HeroPortrait(string? fileBase) => AtlasedSpriteAddress(SA_CharacterUIPortraits, fileBase);
+    /// <param name="skinId">What the hero wears.</param>
+    public static string HeroPortrait(string? fileBase, int skinId = -1) =>
+        AtlasedSpriteAddress(SA_CharacterUIPortraits, Dress(fileBase, skinId));
     public static string HeroSelectPortrait(string? fileBase) => AtlasedSpriteAddress(SA_HeroSelect, fileBase);
     public static string CharacterShopPortrait(string? fileBase) => AtlasedSpriteAddress(SA_CharacterShopPortraits, Lower(fileBase));
 
@@ -67,6 +69,13 @@ public static partial class AssetAddressUtility
     public static string CharacterPose(string? fileBase) => string.IsNullOrEmpty(fileBase) ? "" : "CharacterSprites/" + Lower(fileBase);
     public static string ConversationPortrait(string? fileBase, string spriteName = "") =>
         spriteName == "" ? "CP/" + fileBase : $"CP/{fileBase}[{spriteName}]";
+
+    /// <inheritdoc cref="HeroPortrait"/>
+    public static string ConversationPortrait(string? fileBase, int skinId) => ConversationPortrait(Dress(fileBase, skinId));
+
+    /// <summary>The first skin is what everybody wears.</summary>
+    static string? Dress(string? fileBase, int skinId) => skinId > 0 ? $"{fileBase}_{skinId:00}" : fileBase;
+
     public static string ConversationIcon(string interaction) => AtlasedSpriteAddress(SA_ConversationIcons, "conv_" + interaction);
     public static string EnemyPortrait(string? fileBase) => "CP/Enemies/" + fileBase;
     public static string BossPortrait(string? fileBase) => "CP/Boss/" + fileBase;

@@ -115,7 +115,7 @@ public partial class HeroProfileMenu : VyrnMenu
             data.MemberKingdomJoinDate, data.MemberKingdomId, character, data.HeroGearScore, experience: 0);
         Stage.ShowPlace(character?.EnvironmentId ?? 0);
         PortraitFrame.SetFrame(data.PortraitFrameIndex);
-        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase));
+        HeroPortrait.SetImageAddress(AssetAddressUtility.HeroPortrait(character?.FileBase, data.HeroSkinId));
         // Of others nobody knows what they hold.
         var ownHero = IsOwn
             ? NetMember!.Heroes.Find(hero => hero.Name == data.HeroName && hero.CharacterId == data.HeroCharacterId) : null;

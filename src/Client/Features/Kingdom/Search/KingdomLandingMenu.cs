@@ -179,7 +179,8 @@ public sealed partial class KingdomLandingMenu : EnvironmentMenu
         var seated = KingdomTable.Seat(room.MemberInfos, NetMember.MemberId);
         foreach (var (i, guest) in Guests.Index())
             guest.SetImageAddress(seated.ElementAtOrDefault(i) is not { } member ? ""
-                : AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(member.HeroCharacterId)?.FileBase));
+                : AssetAddressUtility.ConversationPortrait(
+                    DataManager<CharacterData>.Get(member.HeroCharacterId)?.FileBase, member.HeroSkinId));
     }
 
     void ShowKingdom(TabType tab) => Owner!.BeginPushChildMenu(AssetAddressConstants.Menu_Kingdom, new InitData(tab));

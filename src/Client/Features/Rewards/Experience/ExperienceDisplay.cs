@@ -80,7 +80,8 @@ public sealed class ExperienceDisplay : VyrnBehaviour
         {
             if (gain.Hero > 0)
             {
-                Portrait.SetImageAddress(AssetAddressUtility.HeroPortrait(DataManager<CharacterData>.Get(hero.CharacterId)?.FileBase));
+                Portrait.SetImageAddress(
+                    AssetAddressUtility.HeroPortrait(DataManager<CharacterData>.Get(hero.CharacterId)?.FileBase, hero.SkinId));
                 LevelStep[] steps = [.. ExperienceTrack.Hero.Follow(hero.Experience, gain.Hero)];
                 Begin(steps[0]);
                 yield return Wait.For(Appear(HeroXpPortrait.CanvasGroup!));

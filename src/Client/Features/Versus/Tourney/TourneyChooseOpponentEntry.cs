@@ -42,7 +42,7 @@ public sealed class TourneyChooseOpponentEntry : VyrnBehaviour
     {
         var hero = opponent.HeroDataProgress!;
         figure.BeginSetCharacter(hero.Id, hero.SkinId, hero.GetWeapon(), mirror: true);
-        portrait.SetImageAddress(AssetAddressUtility.HeroPortrait(DataManager<CharacterData>.Get(hero.Id)?.FileBase));
+        portrait.SetImageAddress(AssetAddressUtility.HeroPortrait(DataManager<CharacterData>.Get(hero.Id)?.FileBase, hero.SkinId));
         frame.SetFrame(opponent.PortraitFrameIndex);
         var rarity = GameVariables.GetHeroRarityByLevelIndex(hero.Level);
         theme.Color = ColorPaletteManager.GetColorForShop(((RarityType)rarity).ToColorScheme(), text: false).WithAlpha(0.35f);

@@ -117,7 +117,7 @@ public sealed partial class VersusTourneyMenu : EnvironmentMenu, IOwnInventory
         Opponent?[] opponents = info.PossibleOpponents.Length > 0 ? [.. info.PossibleOpponents] : [info.CurrentOpponent];
         foreach (var (i, figure) in Opponents.Index())
             figure.SetImageAddress(opponents.ElementAtOrDefault(i)?.HeroDataProgress is { } hero
-                ? AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(hero.Id)?.FileBase) : "");
+                ? AssetAddressUtility.ConversationPortrait(DataManager<CharacterData>.Get(hero.Id)?.FileBase, hero.SkinId) : "");
     }
 
     /// <summary>The places that are still free show as well.</summary>
