@@ -580,7 +580,8 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         game.Engine.Screen.Resize(720, 1280);
         var menu = OpenSeason(game);
         menu.ToggleOnTab((int)SeasonMenu.TabType.Rewards);
-        var list = ((SeasonMenuTabPanelRewards)menu.TabButtons[(int)SeasonMenu.TabType.Rewards]!.ActivatedPanel!).RewardList.ShopScroller;
+        var page = (SeasonMenuTabPanelRewards)menu.TabButtons[(int)SeasonMenu.TabType.Rewards]!.ActivatedPanel!;
+        var list = page.RewardList.ShopScroller;
         game.Step(() => list.ActiveCells.Count > 0 && !menu.InputBlocked, "wardrobe");
         Assert.Equal((2, 0), (list.CellCount, list.ScrollLength));
         game.Engine.Screen.Resize(1280, 720);
@@ -588,6 +589,16 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         game.Engine.Screen.Resize(720, 1280);
         game.Step(() => list.CellCount == 2, "upright window");
         Assert.Equal(0, list.ScrollLength);
+
+        // The look leaves for good.
+        var height = page.Drawer.GetComponent<RectTransform>()!.Height;
+        var look = page.RewardList.ShopItemData[0].Select(entry => (PurchasableShopProduct)entry.ShopItemDataArray![0])
+            .Single(good => good.Data.Reset == ShopProductData.ResetValues.Never);
+        game.Client.Member!.ApplyChangeSet(ChangeSet.Of(0, ShopProductResource.CreateResource(
+            game.Client.Member, look.Id, game.Client.Member.GetDate(), look.Data.Stock)));
+        MenuSystem.Get(MenuSystem.LayerType.Primary)!.BroadcastControllerEvent(MenuMessages.PurchaseCompleted.Name, true);
+        game.Step(() => list.CellCount == 1, "purchase");
+        Assert.True(page.Drawer.GetComponent<RectTransform>()!.Height < height);
     }
 
     static void FinishChapter(PlayedGame game, SeasonMenu menu, int chapter)

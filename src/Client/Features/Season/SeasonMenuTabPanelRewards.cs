@@ -92,6 +92,7 @@ public sealed class SeasonMenuTabPanelRewards() : SeasonMenuTabPanel(SeasonMenu.
         if (hasSamePrices && SeasonProgress.GetBankedGold() == lastBankedGold) RewardList.RefreshVisibleCells();
         else RewardList.RefreshCategories();
         lastBankedGold = SeasonProgress.GetBankedGold();
+        ShowGoods();
         base.RefreshData();
     }
 
