@@ -74,10 +74,14 @@ public sealed class ComposedTextTests : IDisposable
         {
             var emoji = new EmojiPackData.EmojiData { FileBase = "smile", Aliases = [":smile:"] };
             var laugh = new EmojiPackData.EmojiData { FileBase = "laugh", Aliases = [":D"] };
-            ChatTextUtility.AddEmojiData([new EmojiPackData { Emojis = [laugh, emoji] }]);
+            var heart = new EmojiPackData.EmojiData { FileBase = "heart", Aliases = ["<3"] };
+            ChatTextUtility.AddEmojiData([new EmojiPackData { Emojis = [laugh, emoji, heart] }]);
 
             Assert.Equal($"so {TextUtility.ChatEmoji(emoji)}", ChatTextUtility.ApplyEmojisToText("so :smile:"));
             Assert.Equal($"{TextUtility.ChatEmoji(emoji)}Dear", ChatTextUtility.ApplyEmojisToText(":smile:Dear"));
+            Assert.Equal(
+                $"You {TextUtility.ChatEmoji(heart)}, {TextUtility.ChatEmoji(laugh)}猫", ChatTextUtility.ApplyEmojisToText("You <3, :D猫"));
+            Assert.All(["LFG:Dungeon, level <30", "life <3.5%, <3%"], said => Assert.Equal(said, ChatTextUtility.ApplyEmojisToText(said)));
             Assert.Equal("", ChatTextUtility.FilterEmojiAlias(":sm:smile:ile:", ":smile:"));
             Assert.Equal("x", ChatTextUtility.FilterEmojiAliases("x", [""], 0, 50));
         }

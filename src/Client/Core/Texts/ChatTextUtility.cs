@@ -12,6 +12,9 @@ public sealed partial class ChatTextUtility
 
     const int MostPasses = 50;
 
+    /// <summary>Nobody loves a "level &lt;30", or laughs in "LFG:Dungeon".</summary>
+    const string WordEnd = @"(?<!\d(?=[.,]?\d|%))(?<![A-Za-z](?=[A-Za-zÀ-ɏ]))";
+
     /// <summary>Stands in for a bracket that is no tag. Nobody can type it.</summary>
     const string HiddenBracket = "\u0001";
 
@@ -80,11 +83,12 @@ public sealed partial class ChatTextUtility
     public static string ApplyEmojisToText(string source)
     {
         if (!ContainsEmojiAlias(source)) return source;
-        var text = new StringBuilder(source);
-        // The longest first: in ":sad:Dear" nobody laughs.
+        var text = source;
+        // The longest first: in ":sad:D" the first face is sad.
         foreach (var (alias, picture) in Inst!.EmojiAliasConversionMap.OrderByDescending(static entry => entry.Key.Length))
-            if (picture != null && source.Contains(alias, StringComparison.Ordinal)) text.Replace(alias, picture);
-        return text.ToString();
+            if (picture != null && source.Contains(alias, StringComparison.Ordinal))
+                text = Regex.Replace(text, Regex.Escape(alias) + WordEnd, _ => picture);
+        return text;
     }
 
     /// <summary>What others read of what a player has typed: without tags, and without pictures of packs that the player doesn't own.
