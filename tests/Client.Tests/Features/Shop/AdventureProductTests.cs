@@ -69,6 +69,20 @@ public sealed class AdventureProductTests
         Assert.Equal(reason, PriceTag.TellWhyNot(Deal(new() { RecipeId = "tea", Stock = 3 }, previewOnly: previewOnly), member));
     }
 
+    /// <summary>The map shows them unhurt, and the tea would change nothing there.</summary>
+    [Theory]
+    [InlineData(false, null)]
+    [InlineData(true, "[ADVENTURE_UNHURT]")]
+    public void WhoeverComesAfterAHurtHeroNeedsNoTea(bool isAnother, string? reason)
+    {
+        var road = member.AdventureEvents[0].ResourceId;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(Road, new ChangeIntSet("RemainingLife", 100)), new ChangeNavigate(road,
+            new ChangeIntSet("RemainingLife", 100),
+            new ChangeLongSet("ActiveHeroId", member.GetActiveHero()!.ResourceId + isAnother.AsInt()))));
+        var tea = new PurchasableAdventureProduct(0, new() { RecipeId = "tea", Stock = 2 }, road, adventure);
+        Assert.Equal(reason, PriceTag.TellWhyNot(tea, member));
+    }
+
     [Theory]
     [InlineData(20, 100)]
     [InlineData(0, 80)]

@@ -111,9 +111,7 @@ public sealed class AdventureSupplies : VyrnBehaviour
         var hero = member.GetActiveHero()!.GetCharacterDataProgress(
             member, isPvP: false, ignoreSpells: false, disableItemAbilities: false, addSpellSetBonuses: true);
         var whole = hero.CurrentStats!.GetMaxLife(applyLifeBonus: true);
-        // Another hero than the one who has set out is unhurt.
-        var isHurt = run.RemainingLife >= 0 && run.IsOf(member.GetActiveHero());
-        var left = isHurt ? Math.Min(run.RemainingLife, whole) : whole;
+        var left = run.IsHurt(member.GetActiveHero()) ? Math.Min(run.RemainingLife, whole) : whole;
         PlayerHealthBar.Initialise(left, whole);
         LowHealthPulse.Object.SetActive(left <= 0);
     }

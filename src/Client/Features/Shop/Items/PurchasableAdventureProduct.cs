@@ -35,7 +35,7 @@ public class PurchasableAdventureProduct : PurchasableItem
         restrictedData = -1;
         if (!IsOnShelf(member)) return RestrictedStatus.Unavaliable;
         if (GetAvailableStock(member) < 1) return RestrictedStatus.OutOfStock;
-        return member.EvaluateChanges(GetRequirements(), date) ? RestrictedStatus.None : RestrictedStatus.Unavaliable;
+        return IsOfUse(member, date) ? RestrictedStatus.None : RestrictedStatus.Unavaliable;
     }
 
     /// <summary>Also for those who have no use for it yet.</summary>
@@ -48,7 +48,7 @@ public class PurchasableAdventureProduct : PurchasableItem
     public override ResourceChange[]? GetResourceChanges(bool resetCachedValues = false) => recipe?.Changes;
 
     public override string TellWhyUnavailable(Member member) =>
-        Heals && !member.EvaluateChanges(GetRequirements(), member.GetDate()) ? "[ADVENTURE_UNHURT]" : base.TellWhyUnavailable(member);
+        Heals && !IsOfUse(member, member.GetDate()) ? "[ADVENTURE_UNHURT]" : base.TellWhyUnavailable(member);
 
     // How it looks. What it grants can be an effect in battles.
 
@@ -128,6 +128,10 @@ public class PurchasableAdventureProduct : PurchasableItem
         member.GetAdventureProgress<AdventureProgressResource>(AdventureProgressResourceId);
 
     bool Heals => GetMainRewardChange() is ChangeIntSet;
+
+    /// <summary>Nobody drinks tea for somebody else's wounds.</summary>
+    bool IsOfUse(Member member, long date) => member.EvaluateChanges(GetRequirements(), date)
+        && !(Heals && FindRun(member) is AdventureEventProgressResource run && !run.IsHurt(member.GetActiveHero()));
 
     /// <summary>None while several pieces could come.</summary>
     ItemData? FindGear()

@@ -16,6 +16,9 @@ public class AdventureEventProgressResource : AdventureProgressResource
     /// <summary>Whether this is the hero who has set out.</summary>
     public bool IsOf(HeroResource? hero) => ActiveHeroId == 0 || ActiveHeroId == hero?.ResourceId;
 
+    /// <summary>Another hero than the one who has set out is unhurt.</summary>
+    public bool IsHurt(HeroResource? hero) => RemainingLife >= 0 && IsOf(hero);
+
     /// <summary>Whoever has set out lies on the road, which is lost without them.</summary>
     public bool IsHeroDown => RemainingLife == 0 && !Completed;
 
