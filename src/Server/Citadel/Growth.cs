@@ -21,6 +21,16 @@ sealed class Growth(Session session)
         [
             .. GameVariables.Inst.GetFollowerUpgradeCost(follower, newLevel, newRarity),
             follower.With(new ChangeIntSet("Level", newLevel), new ChangeIntSet("CurrentRarity", newRarity)),
+            .. follower.Type == Constants.Followers.Bard ? BringTokens(follower.Hash, newLevel, newRarity) : [],
         ];
+    }
+
+    /// <summary>As many more as he brings each day from now on: tokens that are missing count as duels that were fought.</summary>
+    IEnumerable<ResourceChange> BringTokens(int bard, int level, int rarity)
+    {
+        var more = GameVariables.Inst.GetFollowerCapIncrease(bard, level, rarity, ResourceCapType.TourneyTokens)
+            - member.GetBonusDailyTourneyTokens();
+        return more == 0 ? [] : member.Tourneys.Where(tourney => !tourney.Completed)
+            .Select(tourney => new ChangeNavigate(tourney.ResourceId, new ChangeIntAdd("Energy", more)));
     }
 }

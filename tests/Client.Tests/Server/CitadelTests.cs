@@ -133,6 +133,22 @@ public sealed class CitadelTests(ServerContentFixture fixture) : CitadelVisit(fi
         AssertRefused("[ERROR]", Room.Do_FollowerTrade(trader.Hash, recipes.Length - 1, [wanted[0]], wanted));
     }
 
+    /// <summary>Else one more duel would count as fought, wherever those of the day are told.</summary>
+    [Fact]
+    public void WhoeverRaisesTheBardHasHisTokensOnThatDay()
+    {
+        EnterCitadel();
+        const int Fought = 2;
+        var before = Member.GetTourneyTokenCap();
+        var joined = TourneyProgressResource.Create(7, PvPTourneyData.TourneyType.Open, 0, before - Fought, 0, Member.GetDate());
+        joined.ResourceId = 90_000;
+        Give(joined);
+        AssertDone(Room.Do_FollowerUpgrade(Find("Bard"), 6, 1));
+        var all = Member.GetTourneyTokenCap();
+        Assert.Equal((before + 1, Fought), (all, all - Member.GetTourneyProgress(7)!.Energy));
+        AssertSameOnServer();
+    }
+
     [Fact]
     public void VaultsGrowWithTheHighestGuardOnly()
     {
