@@ -37,15 +37,17 @@ public sealed class Parties(GameServer server)
         server.Chats.Forget(party);
     }
 
-    /// <summary>The party sees who takes another name, joins or leaves a kingdom, rises or goes out as another hero, wherever that
+    /// <summary>The party sees who takes another name, joins or leaves a kingdom, rises, dresses or goes out as another hero, wherever that
     /// happens.</summary>
     internal void Follow(Member player)
     {
         if (FindOf(player.MemberId) is not { } party) return;
         var known = party.Info.GetPartyMember(player.MemberId)!;
         var hero = player.GetActiveHero();
+        var shown = player.GetMainHero();
         if ((known.Name, known.KingdomId, known.CitadelLevel, known.ActiveHeroName, known.ActiveHeroCharacterId, known.ActiveHeroLevel)
-            != (player.Name, player.KingdomId, player.CitadelLevel, hero?.Name, hero?.CharacterId, hero?.Level))
+            != (player.Name, player.KingdomId, player.CitadelLevel, hero?.Name, hero?.CharacterId, hero?.Level)
+            || (known.HeroName, known.HeroSkinId) != (shown?.Name, shown?.SkinId))
             new PartyNews(server, party).Renew(player, known.InRoom, known.Ready);
     }
 

@@ -77,6 +77,11 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
         AssertSeen(friend, isThere: false);
         Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_Activate(hero.ResourceId));
         AssertSeen(friend, isThere: false);
+        var fileBase = DataManager<CharacterData>.Get(hero.CharacterId)!.FileBase!;
+        Server.ChangeOther(friend.Member.MemberId, new ChangeBitArrayFlagAdd(ResourceCache.SkinsOwned(fileBase), 2));
+        Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_ActivateWithSkin(hero.ResourceId, 2));
+        Assert.Equal(2, friend.Member.GetActiveHero()!.SkinId);
+        AssertSeen(friend, isThere: false);
         var citadel = friend.Member.FindFollower(Constants.Followers.Citadel)!;
         Server.ChangeOther(friend.Member.MemberId, new ChangeNavigate(citadel.ResourceId, new ChangeIntSet("Level", 3)));
         Do(((ClientRoom_Hero)friend.PrimaryRoom!).Do_Activate(hero.ResourceId));
@@ -97,6 +102,7 @@ public sealed class PresentPlayersTests(ServerContentFixture fixture) : KingdomV
             Assert.Equal((member.Name, member.KingdomId, member.CitadelLevel, played.Name, played.CharacterId, played.Level, isThere),
                 (seen.Name, seen.KingdomId, seen.CitadelLevel, seen.ActiveHeroName, seen.ActiveHeroCharacterId, seen.ActiveHeroLevel,
                     seen.InRoom));
+            Assert.Equal(played.SkinId, seen.ActiveHeroSkinId);
         }
     }
 
