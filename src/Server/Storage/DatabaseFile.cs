@@ -59,7 +59,7 @@ sealed class DatabaseFile(string path)
         var copied = Examine(Restored);
         // Nobody was answered yet what a killed server was writing.
         var isWhole = end is { } last && (last == new FileInfo(Copy).Length
-            || hasWholeLog && own.IsSound && own.Steps == copied.Steps && DatabaseCopy.IsCutOff(Copy, last));
+            || hasWholeLog && own is { IsSound: true, IsOpen: true } && own.Steps == copied.Steps && DatabaseCopy.IsCutOff(Copy, last));
         if (!isWhole)
         {
             Delete(Restored);

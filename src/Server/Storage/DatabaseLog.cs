@@ -13,7 +13,8 @@ static class DatabaseLog
     /// behind.</summary>
     public static bool IsWhole(string database)
     {
-        if (!File.Exists(PathOf(database))) return false;
+        // Before the first step there is nothing in it.
+        if (new FileInfo(PathOf(database)) is not { Exists: true, Length: > 0 }) return true;
         using var log = Open(database);
         if (log.Length <= HeaderSize || (log.Length - HeaderSize) % (PageHeaderSize + PageSize) != 0) return false;
         var header = new byte[HeaderSize];

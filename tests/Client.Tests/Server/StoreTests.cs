@@ -133,14 +133,16 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
 
     /// <summary>Nobody has been told of that step, so nobody need hear that it is missing.</summary>
     [Theory]
-    [InlineData(5, false)]
-    [InlineData(100, false)]
-    [InlineData(100, true)]
-    public void AServerThatIsKilledWhileItWritesHasLostNothing(int written, bool isLogBegunAnew)
+    [InlineData(5, false, false)]
+    [InlineData(100, false, false)]
+    [InlineData(100, true, false)]
+    [InlineData(100, false, true)]
+    public void AServerThatIsKilledWhileItWritesHasLostNothing(int written, bool isLogBegunAnew, bool isFirstStep)
     {
         Open().Execute($"create table note (text text)");
         if (isLogBegunAnew) opened!.Query($"pragma wal_checkpoint", _ => true);
         opened!.Execute($"insert into note values ('told')");
+        if (isFirstStep) Open().Query($"select text from note", _ => true);
         var killed = LeaveAsKilled();
         opened.Execute($"insert into note values ({new string('.', 500)})");
         var copy = Path.Combine(killed.FullName, "game.db.copy");
