@@ -161,6 +161,7 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
     [InlineData(false)]
     public void CoinsFromABasketCountForTheHolidayOnTheScreenBelow(bool isHub)
     {
+        game.AwaitAnswers();
         clock.Lead += new DateTimeOffset(2027, 12, 30, 12, 0, 0, TimeSpan.Zero) - Utc.Clock.GetUtcNow();
         var holiday = HolidayEventDataManager.GetActiveHolidayEvents(Utc.GetDate())![0];
         game.ReturnWith(

@@ -201,6 +201,7 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture);
         game.ReturnWith(new ChangeBitArrayFlagAdd("AccountFlags", (int)AccountFlag.OpenTourneyUnlocked));
         var versus = OpenVersus(game);
+        game.AwaitAnswers();
         using var clock = new LaterClock(TimeSpan.FromDays(7));
         versus.OpenTourney(PvPTourneyData.TourneyType.Open);
         var dialog = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
