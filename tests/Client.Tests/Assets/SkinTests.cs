@@ -20,7 +20,8 @@ public sealed class SkinTests : IDisposable
             where skin.Id > 0
             let pictures = (string[])[AssetAddressUtility.SkinIcon(character.FileBase!, skin.Id),
                 AssetAddressUtility.GetSkinShopIcon(character.Profession, skin.Id),
-                AssetAddressUtility.GetSkinOwnedIcon(character, skin.Id)]
+                AssetAddressUtility.GetSkinOwnedIcon(character, skin.Id), AssetAddressUtility.HeroPortrait(character.FileBase, skin.Id),
+                AssetAddressUtility.ConversationPortrait(character.FileBase, skin.Id)]
             let model = AssetAddressUtility.CharacterPrefab(character, skin.Id)
             from address in pictures.Where(picture => !bench.Engine.Assets.Exists<Sprite>(picture))
                 .Concat(bench.Engine.Assets.Exists<Template>(model) ? [] : [model])
