@@ -22,9 +22,12 @@ static class DatabaseLog
         var mark = header[16..24];
         var sum = Add(header.AsSpan(0, 24), default);
         if (sum != ReadSum(header.AsSpan(24))) return false;
-        // Behind the end may stand pages of an earlier log, until SQLite writes over them.
-        foreach (var part in ReadParts(log).Where(part => part.AsSpan(8, 8).SequenceEqual(mark)))
+        foreach (var part in ReadParts(log))
         {
+            // No page has this number: the disk has never written it.
+            if (NumberOf(part) == 0) return false;
+            // Behind the end may stand pages of an earlier log, until SQLite writes over them.
+            if (!part.AsSpan(8, 8).SequenceEqual(mark)) continue;
             sum = Add(part.AsSpan(0, 8), sum);
             sum = Add(part.AsSpan(PageHeaderSize), sum);
             if (sum != ReadSum(part.AsSpan(16))) return false;
@@ -37,7 +40,7 @@ static class DatabaseLog
     {
         using var log = Open(database);
         log.Position = HeaderSize;
-        return ReadParts(log).LastOrDefault(part => BinaryPrimitives.ReadInt32BigEndian(part) == number)?[PageHeaderSize..];
+        return ReadParts(log).LastOrDefault(part => NumberOf(part) == number)?[PageHeaderSize..];
     }
 
     static string PathOf(string database) => database + "-wal";
@@ -55,6 +58,8 @@ static class DatabaseLog
             yield return part;
         }
     }
+
+    static int NumberOf(byte[] part) => BinaryPrimitives.ReadInt32BigEndian(part);
 
     static (uint First, uint Second) ReadSum(ReadOnlySpan<byte> bytes) =>
         (BinaryPrimitives.ReadUInt32BigEndian(bytes), BinaryPrimitives.ReadUInt32BigEndian(bytes[sizeof(uint)..]));

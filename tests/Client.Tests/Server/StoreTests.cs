@@ -154,9 +154,12 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         Assert.False(again.HasLost);
     }
 
-    /// <summary>Both files still know the steps before, as if the server had been killed in this one.</summary>
-    [Fact]
-    public void AStepThatIsDamagedInBothFilesIsALoss()
+    /// <summary>Both files still know the steps before, as if the server had been killed in this one. Where a power cut comes before the
+    /// disk has written, it may leave nothing but zeros.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStepThatIsDamagedInBothFilesIsALoss(bool isLogUnwritten)
     {
         Open().Execute($"create table note (text text)");
         var before = folder.GetFiles("game.db*").ToDictionary(file => file.Name, file => file.Length);
@@ -165,8 +168,8 @@ public sealed class StoreTests(ServerContentFixture fixture) : IDisposable
         using (var copy = File.OpenWrite(Path.Combine(killed.FullName, "game.db.copy"))) copy.SetLength(before["game.db.copy"] + 5);
         using (var log = File.OpenWrite(Path.Combine(killed.FullName, "game.db-wal")))
         {
-            log.Position = before["game.db-wal"] + 100;
-            log.WriteByte(1);
+            log.Position = before["game.db-wal"] + (isLogUnwritten ? 0 : 100);
+            log.Write(isLogUnwritten ? new byte[log.Length - log.Position] : [1]);
         }
         using var again = GameDatabase.TryOpen(killed.FullName)!;
         Assert.Empty(again.Query($"select text from note", row => row.GetString(0)));
