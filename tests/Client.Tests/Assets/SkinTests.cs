@@ -20,8 +20,7 @@ public sealed class SkinTests : IDisposable
             where skin.Id > 0
             let pictures = (string[])[AssetAddressUtility.SkinIcon(character.FileBase!, skin.Id),
                 AssetAddressUtility.GetSkinShopIcon(character.Profession, skin.Id),
-                AssetAddressUtility.GetSkinOwnedIcon(character, skin.Id), AssetAddressUtility.HeroPortrait(character.FileBase, skin.Id),
-                AssetAddressUtility.ConversationPortrait(character.FileBase, skin.Id)]
+                AssetAddressUtility.GetSkinOwnedIcon(character, skin.Id)]
             let model = AssetAddressUtility.CharacterPrefab(character, skin.Id)
             from address in pictures.Where(picture => !bench.Engine.Assets.Exists<Sprite>(picture))
                 .Concat(bench.Engine.Assets.Exists<Template>(model) ? [] : [model])
@@ -39,7 +38,9 @@ public sealed class SkinTests : IDisposable
             where skin.Id > 0
             let clothes = ResourceCache.TypeHash[ResourceCache.SkinsOwned(character.FileBase!)]
             from address in (string[])[AssetAddressUtility.GetSkinShopIcon(character.Profession, skin.Id),
-                RewardUtility.GetResourceIconAddress(clothes, skin.Id)]
+                RewardUtility.GetResourceIconAddress(clothes, skin.Id), AssetAddressUtility.HeroPortrait(character.FileBase, skin.Id),
+                AssetAddressUtility.ConversationPortrait(character.FileBase, skin.Id),
+                AssetAddressUtility.ChatPortraitImage(character.FileBase, skin.Id)]
             where !bench.Engine.Assets.Hold<Sprite>(address)!.GetTexture(1)!.IsTarget
             select address;
         Assert.Empty(drawn);

@@ -524,6 +524,31 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>On their figure, and on both portraits.</summary>
+    [Fact]
+    public async Task ARivalIsSeenInWhatTheyWear()
+    {
+        const int Skin = 2;
+        await using var game = await StartAsync(fixture);
+        OpenVersus(game).ButtonQuickBattle();
+        game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ButtonStartBattle();
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        var fight = game.Server!.Battles.Find(game.Client.Member!.MemberId)!;
+        var rival = fight.Game.EnemyCharacter;
+        foreach (var character in fight.Host.Instance.PuzzleCharacters.Append(rival)) character.CharacterProgress!.SkinId = Skin;
+        battle.Reopen();
+        var fileBase = rival.CharacterProgress!.GetFileBase();
+        var figure = AssetAddressUtility.CharacterPrefab(fileBase, Skin);
+        Assert.Equal($"{figure}(Clone)", battle.Controller.EnemyMeshSwapper!.ActiveModel!.Name);
+        Assert.Contains(battle.Controller.Object.GetComponentsInChildren<TWImage>(),
+            picture => picture.IsSetAddress(AssetAddressUtility.HeroPortrait(fileBase, Skin)));
+        // Those of partners are made as this one is.
+        Assert.True(battle.Controller.UI.GetCharacterPortrait(rival.CharacterId)!.PortraitImage.IsSetAddress(
+            AssetAddressUtility.ChatPortraitImage(fileBase, Skin)));
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Newcomers are paid the most, whatever they wear.</summary>
     static VersusTourneyMenu JoinAsNewcomer(PlayedGame game)
     {

@@ -25,15 +25,18 @@ sealed class BattlePortraits(BattleGameController battle)
     void AddEnemyPortrait(PuzzleCharacter enemy)
     {
         var address = enemy.IsPlayerClass
-            ? AssetAddressUtility.ChatPortraitImage(FileBaseOf(enemy)) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
+            ? PortraitOf(enemy) : AssetAddressUtility.EnemyBattlePortrait(FileBaseOf(enemy));
         battle.UI.AddCharacterPortait(
             enemy, isPlayer: false, address, (int)enemy.CharacterProgress!.ElementAffinity, AffinityAlphaOf(enemy),
             NotificationAlphaOf(enemy), battle.Guide.TryShowEnemyOverlayMenu);
     }
 
     public void AddPartnerPortrait(PuzzleCharacter partner) => battle.UI.AddCharacterPortait(
-        partner, isPlayer: true, AssetAddressUtility.ChatPortraitImage(FileBaseOf(partner)), elementAffinity: -1, elementAffinityAlpha: 0,
-        notificationAlpha: 0, battle.Guide.TryShowPlayerProfile);
+        partner, isPlayer: true, PortraitOf(partner), elementAffinity: -1, elementAffinityAlpha: 0, notificationAlpha: 0,
+        battle.Guide.TryShowPlayerProfile);
+
+    static string PortraitOf(PuzzleCharacter hero) =>
+        AssetAddressUtility.ChatPortraitImage(FileBaseOf(hero), hero.CharacterProgress!.SkinId);
 
     public static string FileBaseOf(PuzzleCharacter character) =>
         DataManager<CharacterData>.Get(character.CharacterProgress!.Id)!.GetFileBase()!;

@@ -81,7 +81,8 @@ public sealed class EnemyBattleOverlayMenu : VyrnMenu
         if (!isPlayer) enemyCallout.SetCharacterData(enemy);
         ShowType(enemy.GetMonsterTypeTag());
         portrait = isPlayer
-            ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase) : AssetAddressUtility.EnemyBattlePortrait(enemy.GetFileBase());
+            ? AssetAddressUtility.ChatPortraitImage(enemy.FileBase, data.BattleCharacter?.CharacterProgress!.SkinId ?? -1)
+            : AssetAddressUtility.EnemyBattlePortrait(enemy.GetFileBase());
         manaSources = FindManaSources(enemy);
         // Some learn their first spell only later.
         gemsRow.SetActive(manaSources.Count > 0);

@@ -46,7 +46,8 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
         if (Portrait().Match(address) is { Success: true } portrait)
             figure = AssetAddressUtility.CharacterPrefab(portrait.Groups["name"].Value);
         else if (Talker().Match(address) is { Success: true } talker)
-            figure = AssetAddressUtility.CharacterPrefab(CharacterOf(talker.Groups["name"].Value));
+            figure = AssetAddressUtility.CharacterPrefab(
+                CharacterOf(talker.Groups["name"].Value), talker.Groups["number"].Success ? ToNumber(talker) : -1);
         else if (Follower().Match(address) is { Success: true } follower)
             figure = AssetAddressUtility.CharacterPrefab(RoleOf(follower.Groups["role"].Value));
         else if (Skin().Match(address) is { Success: true } skin) figure = DressedFigure(skin);
@@ -80,7 +81,7 @@ sealed partial class PictureSource(SpriteSource sprites, CharacterTemplateSource
     [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_CitadelFollowers\[(?<role>[a-z]+)\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Follower();
 
-    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_Chat\[chat_(?!icon_)(?<name>\w+)\]$", RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"^(?:(?:SD|HD|4K)/)?SA_Chat\[chat_(?!icon_)(?<name>\w+?)(?:_(?<number>\d\d))?\]$", RegexOptions.CultureInvariant)]
     private static partial Regex Talker();
 
     /// <summary>Shown large, beside what they say.</summary>

@@ -80,7 +80,9 @@ public static partial class AssetAddressUtility
     public static string HowToPlayMenu(Tutorials.Id tutorial) => $"PF_Menu_HowToPlay_{tutorial}";
     public static string PageTutorialInterstitial(Tutorials.Id tutorial) => $"Tutorial/PF_Menu_PagedTutorial_{tutorial}";
 
-    public static string ChatPortraitImage(string? fileBase) => AtlasedSpriteAddress(SA_Chat, "chat_" + Lower(fileBase));
+    /// <inheritdoc cref="HeroPortrait"/>
+    public static string ChatPortraitImage(string? fileBase, int skinId = -1) =>
+        AtlasedSpriteAddress(SA_Chat, "chat_" + Lower(Dress(fileBase, skinId)));
     public static string EmojiIcon(string? fileBase) => AtlasedSpriteAddress(SA_ChatEmojis, "icon_" + Lower(fileBase));
     public static string EmojiIcon(EmojiPackData.EmojiData emoji) => EmojiIcon(emoji.FileBase);
     public static string EmojiPackIcon(int packId) => AtlasedSpriteAddress(SA_ChatEmojiPacksOwned, $"emojipacksowned{packId:00}");
