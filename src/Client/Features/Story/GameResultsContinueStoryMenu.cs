@@ -89,7 +89,14 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         return true;
     }
 
-    public void OnButtonContinueStory() => StoryHandler.PlayStory(skipPreBattle: true);
+    /// <summary>Straight into the next fight, but for whoever has to be asked first whether they can bear to see who waits there.</summary>
+    public void OnButtonContinueStory()
+    {
+        var step = QuestProgressUtility.GetCurrentProgressData(NetMember?.GetActiveHero()?.StoryQuestProgress)?.StepActionId ?? -1;
+        if (PrebattlePhobiaPromptDisplay.IsDue(NetMember, DataManager<BattleData>.Get(step))) StoryHandler.ShowPrebattleMenu();
+        else StoryHandler.PlayStory(skipPreBattle: true);
+    }
+
     public void OnButtonReviewGear() => StoryHandler.ShowPrebattleMenu();
     public override void CloseMenu() => OnButtonHome();
 

@@ -1,4 +1,5 @@
 using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Client.Tests.Server;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
@@ -41,5 +42,33 @@ public sealed class ContinueStoryTests(ServerContentFixture fixture)
             if (battle.EnemyIds?.Distinct().Count() > 1) several++;
         }
         Assert.InRange(several, 10, 100);
+    }
+
+    /// <summary>The first spiders of the story wait right behind another battle.</summary>
+    [Fact]
+    public async Task WhoGoesOnToTheFirstSpidersIsAskedAboutThemBefore()
+    {
+        const int chapter = 700004, part = 1, talk = 0, spiders = 400042;
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var hero = game.EnterHub().GetActiveHero()!;
+        var afterTalk = hero.StoryQuestProgress!.Update(chapter, QuestData.GetProgressFlags(part, talk), null);
+        game.ReturnWith([.. Lessons.AllBut(), new ChangeNavigate(hero.ResourceId, afterTalk)]);
+        StoryUtility.ContinueStoryForced(game.WaitForHub(), game.Client.Member!.GetActiveHero()!.StoryQuestProgress);
+        var battle = new BattleOnScreen(game);
+        battle.Arrive();
+        battle.Step(() => battle.IsOnTurn, "turn");
+        game.Server!.Battles.Find(game.Client.Member.MemberId)!.Host.End(isVictory: true);
+        battle.GoOn();
+
+        var preparation = game.WaitForMenu<PrebattleMenu>(MenuSystem.LayerType.Primary);
+        var question = preparation.PrebattleDisplay.BattleDetailsTile.PhobiaWarningDisplay!;
+        Assert.True(question.ContentArea.ActiveInHierarchy);
+        question.ButtonCloseDisplay();
+        game.Step(() => game.Client.GetSyncListCount() == 0 && !preparation.InputBlocked, "answer");
+        preparation.ButtonStartBattle();
+        game.Step(() => !battle.Controller.Exists(), "way out");
+        battle.Arrive();
+        Assert.Equal(spiders, battle.Controller.GetCurrentBattleData!.Id);
+        Assert.Empty(game.Errors);
     }
 }

@@ -35,11 +35,11 @@ public sealed class PrebattlePhobiaPromptDisplay : RequestListener
         static Label Line() => Kit.Text("", FontSizes.Note, Palette.QuietInk, alignment: Anchor.MiddleCenter);
     }
 
-    /// <summary>The strongest one that is feared tells.</summary>
-    public void SetData(VyrnMenu? parentMenu, BattleData? battleData) => SetData(parentMenu, battleData == null ? null
-        : new[] { battleData.BossId, battleData.MiniBossId }.Concat(battleData.EnemyIds ?? [])
-            .Where(CharacterData.IsInEnemyCharacterIdRange)
-            .Select(DataManager<CharacterData>.Get).FirstOrDefault(character => character?.IsPhobia == true));
+    /// <summary>Whether the player has still to be asked before a battle.</summary>
+    public static bool IsDue(Member? member, BattleData? battle) =>
+        member != null && FindFeared(battle) is { Phobia: var phobia } && IsOpen(member, phobia);
+
+    public void SetData(VyrnMenu? parentMenu, BattleData? battleData) => SetData(parentMenu, FindFeared(battleData));
 
     public void SetData(VyrnMenu? parentMenu, CharacterData? characterData)
     {
@@ -47,9 +47,18 @@ public sealed class PrebattlePhobiaPromptDisplay : RequestListener
         if (characterData == null) return;
         (ParentMenu, PhobiaType) = (parentMenu, characterData.Phobia);
         if (!characterData.IsPhobia || parentMenu?.NetMember is not { } member) return;
-        // Whoever was in the settings first has made the choice there.
-        if (!member.IsPhobiaFlagSet(PhobiaType.AsFlag()) && !member.IsPhobiaModeEnabled(PhobiaType)) Show(PhobiaType);
+        if (IsOpen(member, PhobiaType)) Show(PhobiaType);
     }
+
+    /// <summary>The strongest one that is feared tells.</summary>
+    static CharacterData? FindFeared(BattleData? battle) => battle == null ? null
+        : new[] { battle.BossId, battle.MiniBossId }.Concat(battle.EnemyIds ?? [])
+            .Where(CharacterData.IsInEnemyCharacterIdRange)
+            .Select(DataManager<CharacterData>.Get).FirstOrDefault(character => character?.IsPhobia == true);
+
+    /// <summary>Whoever was in the settings first has made the choice there.</summary>
+    static bool IsOpen(Member member, PhobiaType phobia) =>
+        !member.IsPhobiaFlagSet(phobia.AsFlag()) && !member.IsPhobiaModeEnabled(phobia);
 
     internal void Show(PhobiaType phobia)
     {
