@@ -50,7 +50,11 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         card.ItemToggle.OnSubmit();
         Assert.Equal(1, choice.SelectedTaskIndex);
         Assert.True(choice.SelectTaskButton.IsInteractable());
+        var price = ReadPrice();
         choice.ButtonSelect();
+        game.Step(() => !choice.IsOwnersActiveMenu(), "the way back");
+        // The next one would cost gems.
+        Assert.Equal(price, ReadPrice());
         game.WaitForMenu<DailyBountiesMenu>(MenuSystem.LayerType.Primary);
         menu.OnTryAbandonDailyBounty(menu.ActiveTasks[0]!.Id!);
         game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay).OnButtonConfirm();
@@ -64,6 +68,8 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         menu.OnCloseButton();
         game.WaitForMenu<TavernMenu>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
+
+        string ReadPrice() => string.Join(' ', choice.SelectTaskButton.Object.GetComponentsInChildren<Label>().Select(label => label.Text));
     }
 
     /// <summary>The lesson would have them take another bounty.</summary>

@@ -3,6 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>What is on offer today for one of the player's slots.</summary>
 public sealed partial class SelectDailyBountyMenu : BountyListMenu
 {
+    TaskResource? before;
+
     public required TWButtonCost SelectTaskButton { get; init; }
 
     /// <summary>The slot.</summary>
@@ -26,12 +28,17 @@ public sealed partial class SelectDailyBountyMenu : BountyListMenu
     {
         var data = menuData!.As<InitData>();
         (TaskGroupIndex, AvailableTasks) = (data.TaskGroupIndex, data.AvailableTasks);
+        before = NetMember!.GetDailyBounty(TaskGroupIndex);
         base.LoadData(menuData);
     }
 
     public override void OnEnter()
     {
-        ShowPrices(() => SetSelectedTask(SelectedTaskIndex));
+        ShowPrices(() =>
+        {
+            // Whoever has taken one leaves, and must not read what yet another would cost.
+            if (NetMember!.GetDailyBounty(TaskGroupIndex) == before) SetSelectedTask(SelectedTaskIndex);
+        });
         base.OnEnter();
     }
 
