@@ -42,6 +42,40 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
         Assert.True(stale.Count == 0, $"{stale.Count}\n" + string.Join('\n', stale));
     }
 
+    /// <summary>Letters, minions and others change the account at any time.</summary>
+    [Theory]
+    [InlineData("Inventory/PF_Menu_ItemUpgrade")]
+    [InlineData("PF_Menu_DailyBounties")]
+    [InlineData("Tavern/PF_Menu_FollowerCrafting_Armorer")]
+    [InlineData("Tavern/PF_Menu_FollowerUpgrade")]
+    public void WhatThePlayerLooksAtNeitherJumpsNorFadesWhenTheAccountChanges(string address)
+    {
+        var member = SampleAccounts.CreateMember(content.Content);
+        var engine = Open(address, member);
+        engine.Screen.Resize(900, 1200);
+        Wait();
+        var lists = Find<ListView>();
+        foreach (var list in lists) list.Position = list.ScrollLength / 2;
+        Wait();
+        var before = Look();
+        member.ApplyChangeSet(ChangeSet.Of(member.GetDate(), new ChangeIntAdd("Food", 1)));
+        for (var frame = 0; frame < FramesToOpen; frame++)
+        {
+            engine.Frame(1 / 60f);
+            Assert.Equal(before, Look());
+        }
+        engine.Close();
+
+        void Wait()
+        {
+            for (var i = 0; i < FramesToOpen; i++) engine.Frame(0.5f);
+        }
+
+        T[] Find<T>() where T : Component => [.. engine.Scenes.Roots.SelectMany(static root => root.GetComponentsInChildren<T>())];
+
+        float[] Look() => [.. lists.Select(static list => list.Position), Find<CanvasGroup>().Sum(static group => group.Alpha)];
+    }
+
     /// <summary>As from the shop.</summary>
     static void ComeBack(Engine engine)
     {

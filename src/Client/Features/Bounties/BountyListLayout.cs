@@ -19,6 +19,7 @@ sealed class BountyListLayout : WindowLayout
         var list = Kit.List(horizontal: true, whenEmpty: "[NO_BOUNTIES]");
         list.Spacing = Spacing;
         list.CentersCells = true;
+        list.KeepsPosition = true;
         list.Object.Add(new BountyListLayout());
         return list;
     }

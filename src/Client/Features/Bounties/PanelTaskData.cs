@@ -3,8 +3,6 @@ namespace Ostrevan.Client;
 /// <summary>A card with a bounty, or with the place for one.</summary>
 public sealed partial class PanelTaskData : VyrnScrollListCellView
 {
-    const float RewardsDelay = 0.1f;
-
     public required Label TaskName { get; init; }
     public required Label TaskDescription { get; init; }
     public required Label TaskProgressLabel { get; init; }
@@ -54,8 +52,9 @@ public sealed partial class PanelTaskData : VyrnScrollListCellView
         BountyMedalIcon.SetImageAddress(AssetAddressUtility.BountyMedal(tier));
         BountyIconFrame.SetImageAddress(AssetAddressUtility.BountyIconFrame(tier));
         BountyIcon.SetImageAddress(AssetAddressUtility.BountyIcon(task.IconFileBase));
+        // A card that is shown anew does not fade in once more.
         ResourceList.SetResources(
-            RewardUtility.GetDisplayResourceChangeRewards(GetRewards?.Invoke(task) ?? task.Rewards ?? []), [], delay: RewardsDelay);
+            RewardUtility.GetDisplayResourceChangeRewards(GetRewards?.Invoke(task) ?? task.Rewards ?? []), [], delay: 0);
     }
 
     static int FindTier(string taskId)

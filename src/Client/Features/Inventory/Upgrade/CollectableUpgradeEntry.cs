@@ -85,7 +85,8 @@ public sealed partial class CollectableUpgradeEntry : VyrnScrollListCellView
 
     void ShowCost(IEnumerable<ResourceChange>? cost, bool showPlayerResources, bool locked, bool canUpgrade)
     {
-        CostList.SetResources(cost ?? [], showPlayerResources: showPlayerResources);
+        // A step that is shown anew does not fade in once more.
+        CostList.SetResources(cost ?? [], [], showPlayerResources: showPlayerResources, delay: 0);
         LockedGroup.SetActive(locked);
         UpgradableGroup.SetActive(canUpgrade);
     }

@@ -55,6 +55,7 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
             CraftRecipeResult.PossibleElements = [];
         ItemResultView.Initialise(NetMember!, CraftRecipeResult);
         choiceRow.SetActive(HasChoice);
+        SetChoice(new ChangeChoice());
         base.LoadData(menuData);
     }
 
@@ -62,14 +63,19 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
     {
         ShowCost(GameVariables.GetFollowerCraftingCostRecipe(recipeName, FollowerType, Follower.Level).Changes);
         CraftingRarityRangeLabel.Text = BuildingTexts.DescribeChances(Follower);
+        OfferFor(ResourceCost, DoCraftButton, isReady: CraftRecipeResult.CanMake(Choice, NetMember!.GetDate()));
+    }
+
+    /// <summary>What can come of it begins anew, at its top.</summary>
+    void SetChoice(ChangeChoice choice)
+    {
+        Choice = choice;
         var result = CraftRecipeResult;
-        var choice = Choice;
         ShowChoice();
         ItemResultView.SetData(
             Filter(result.CanChooseGearTypeOption, result.PossibleGearTypes, choice.GearType, GearType.None),
             result.CanChooseElementOption ? Filter(canChoose: true, result.PossibleElements, choice.Element, ElementType.None) : [],
             Filter(result.CanChooseGearSetOption, result.PossibleGearSets, choice.GearSet ?? "", ""), result.CanChooseNonCraftables);
-        OfferFor(ResourceCost, DoCraftButton, isReady: result.CanMake(choice, NetMember!.GetDate()));
     }
 
     void ShowChoice()
@@ -103,19 +109,19 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
 
     void OnSelectionMade(GearType gearType, ElementType element, string gearSet)
     {
-        Choice = new ChangeChoice
+        SetChoice(new ChangeChoice
         {
             ChoiceKey = CraftRecipeResult.ChoiceKey, GearType = CraftRecipeResult.CanChooseGearTypeOption ? gearType : GearType.None,
             Element = CraftRecipeResult.CanChooseElementOption ? element : ElementType.None,
             GearSet = CraftRecipeResult.CanChooseGearSetOption ? gearSet : "",
-        };
+        });
         RefreshDisplay();
     }
 
     /// <summary>A second press must not pay for another one unasked.</summary>
     protected override void OnCrafted()
     {
-        Choice = new ChangeChoice();
+        SetChoice(new ChangeChoice());
         base.OnCrafted();
     }
 
