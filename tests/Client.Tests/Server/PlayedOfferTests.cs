@@ -181,6 +181,22 @@ public sealed class PlayedOfferTests(ServerContentFixture fixture) : IAsyncLifet
             page == null ? hub.TimedEventsList.Events[0].Notifications : page.CurrentRewardTierIndex + 1);
     }
 
+    /// <summary>The offer lies over the inventory, which was never left.</summary>
+    [Fact]
+    public void ShardsFromABasketShowInTheInventoryWhatTheyImprove()
+    {
+        Give(
+            new ChangeIntSet("HighestHeroLevel", 10), new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", 10)),
+            new ChangeIntSet("ShardWeapon", 0), new ChangeIntSet("Gem", 100), Offer(GameVariables.ShopOfferIds.Provisions));
+        game.WaitForHub().OnButtonGear();
+        var weapon = game.WaitForMenu<InventoryMenu>(LayerType.Primary).GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!;
+        Assert.False(weapon.UpgradeableIconFlag!.ActiveSelf);
+        Choose<PurchaseConfirmationSideBySideMenu>(GameVariables.ShopOfferIds.Provisions).PurchaseButtons[1].Button!.Click();
+        PassPopups(() => Member.Gems == 0);
+        game.Step(() => weapon.UpgradeableIconFlag.ActiveSelf, "sign on the weapon");
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>Every purchase for money brings a better chair nearer.</summary>
     [Fact]
     public void CrownsThatAreBoughtOverTheListOfChairsCountThere()

@@ -232,6 +232,8 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
             || message == MenuMessages.Minion.See.Name) return false;
         if (message == ControllerEvent_Back && !InputBlocked && LoadoutDisplay.PutNumbersAway()) return true;
         if (message == MenuEvent_OnPushComplete) RunTutorialOnPushComplete();
+        // Offers lie over the screen without covering it.
+        else if (message == MenuMessages.PurchaseCompleted.Name) RefreshDisplay(reloadLoadoutDisplay: false, SelectedEquipSlot);
         else if (MenuMessages.FilterBySlot.TryRead(message, data, out var slot)) FilterBySlot(slot);
         else if (MenuMessages.FilterByCollectable.TryRead(message, data, out var worn)) FilterByCollectable(worn);
         else if (MenuMessages.SwapDisplayMode.TryRead(message, data, out var mode)) BeginSwapDisplayMode(mode);
