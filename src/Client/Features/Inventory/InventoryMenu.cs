@@ -60,8 +60,7 @@ public partial class InventoryMenu : ICompareListOwner, ITabbedMenu
     /// <summary>Letters may have brought more while the screen was covered.</summary>
     public override void OnEnter()
     {
-        RefreshList();
-        LoadoutDisplay.RefreshDisplay(VaultList.VaultFilter, SelectedEquipSlot, reload: false);
+        RefreshDisplay(reloadLoadoutDisplay: false, SelectedEquipSlot);
         base.OnEnter();
     }
 

@@ -73,6 +73,26 @@ public sealed class PrebattleMenuTests : IDisposable
         static ChangeNavigate SetFlags(ICollectable owned, int flags) => new(owned.ResourceId, new ChangeIntSet("Flags", flags));
     }
 
+    /// <summary>The way to the post is open before a fight, too.</summary>
+    [Fact]
+    public void WhatALetterBringsCountsBeforeTheFight()
+    {
+        var hero = member.GetActiveHero()!;
+        var weapon = member.GetItem(hero.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon))!;
+        var menu = Open(DataManager<BattleData>.Get(BattleData.BASE_BATTLE_ID)!);
+        var letters = new VyrnMenu();
+        bench.Push(letters);
+        member.ApplyChangeSet(ChangeSet.Of(0,
+        [
+            hero.GetEquipItemToActiveLoadoutChange(0, EquipSlotType.Weapon),
+            new ChangeNavigate(weapon.ResourceId, new ChangeIntSet("Flags", CollectableUtility.FlagTypes.New)),
+        ]));
+        letters.CloseMenu();
+        bench.Frames(30);
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+        Assert.Equal($"Try on: {weapon.GetName().Localize()}", menu.GearButton.Label!.Text);
+    }
+
     PrebattleMenu Open(BattleData battle)
     {
         bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_Prebattle_BattleDetails, new PrebattleMenu.InitData(
