@@ -109,6 +109,21 @@ public sealed class CitadelPageTests(ServerContentFixture fixture)
         Assert.Equal(canGuardMore, text.Text.Contains("[COIN_CAPACITY_INCREASE]".Localize(), StringComparison.Ordinal));
     }
 
+    /// <summary>It would be a surprise that never comes.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void ASmithPromisesAnElementOnlyOnceSomethingMayHaveOne(int level, bool hasElement)
+    {
+        var address = AssetAddressUtility.BuildingCraftingMenu("Weaponsmith");
+        using var bench = new ListBench(fixture, address, _ => [new ChangeNavigate("Weaponsmith", new ChangeIntSet("Level", level))]);
+        var menu = (BuildingMenuCrafting)bench.Menu;
+        Assert.Equal(hasElement, menu.ElementSelectionButton.Object.ActiveSelf);
+        ScreenBench.Primary.BeginPushChildMenu(
+            AssetAddressConstants.Menu_ChooseItem, new ChooseItemMenu.InitData("", "", null, menu.CraftRecipeResult));
+        Assert.Equal(hasElement, bench.Await<ChooseItemMenu>().ElementChoice.ActiveSelf);
+    }
+
     [Theory]
     [InlineData(0, 0, RarityType.Common)]
     [InlineData(1, 2, RarityType.Rare)]

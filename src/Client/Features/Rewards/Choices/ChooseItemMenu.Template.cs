@@ -13,13 +13,14 @@ public sealed partial class ChooseItemMenu
         {
             TitleLabel = Kit.Heading(""), SubtitleLabel = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter),
             Gradient = new TWImage { Image = gradient }, GearTypeGroup = ChooseCraftingAttributeGroup.Create(),
-            ElementTypeGroup = ChooseCraftingAttributeGroup.Create(), GearSetGroup = ChooseCraftingAttributeGroup.Create(),
+            ElementTypeGroup = ChooseCraftingAttributeGroup.Create(), ElementChoice = Kit.Column(6),
+            GearSetGroup = ChooseCraftingAttributeGroup.Create(),
             PossibleItemsHelpText = Kit.Note(""), ItemResultView = ChooseItemResultView.Create(),
             ConfirmSelectionButton = Kit.CallToAction("[CHOOSE_ITEM_CONFIRM]", () => menu.ConfirmSelection()),
         };
+        menu.ElementChoice.Add([Kit.Note("[CHOOSE_ITEM_ELEMENT]"), menu.ElementTypeGroup]);
         var choices = Kit.Column(6,
-            Kit.Note("[CHOOSE_ITEM_TYPE]"), menu.GearTypeGroup, Kit.Note("[CHOOSE_ITEM_ELEMENT]"), menu.ElementTypeGroup,
-            Kit.Note("[CHOOSE_ITEM_SET]"), menu.GearSetGroup);
+            Kit.Note("[CHOOSE_ITEM_TYPE]"), menu.GearTypeGroup, menu.ElementChoice, Kit.Note("[CHOOSE_ITEM_SET]"), menu.GearSetGroup);
         var results = new SceneObject("Results", new RectTransform())
         {
             menu.Gradient, Kit.Stretched(gradient, 5).Object, Kit.Stretched(Kit.Ornament("tile_frame")).Object,

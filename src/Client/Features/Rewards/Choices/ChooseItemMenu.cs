@@ -12,6 +12,8 @@ public sealed partial class ChooseItemMenu : VyrnMenu
     public required TWImage Gradient { get; init; }
     public required ChooseCraftingAttributeGroup GearTypeGroup { get; init; }
     public required ChooseCraftingAttributeGroup ElementTypeGroup { get; init; }
+    /// <summary>Is only there for what may have an element.</summary>
+    public required SceneObject ElementChoice { get; init; }
     public required ChooseCraftingAttributeGroup GearSetGroup { get; init; }
     public required Label PossibleItemsHelpText { get; init; }
     public required ChooseItemResultView ItemResultView { get; init; }
@@ -37,6 +39,7 @@ public sealed partial class ChooseItemMenu : VyrnMenu
             data.ColorSchemeOverride == ShopColorScheme.None ? ((RarityType)change.Rarity).ToColorScheme() : data.ColorSchemeOverride));
         SetData(GearTypeGroup, Slot, Array.IndexOf(change.PossibleGearTypes ?? [], GearTypeSelection));
         SetData(ElementTypeGroup, Element, Array.IndexOf(change.PossibleElements ?? [], ElementTypeSelection));
+        ElementChoice.SetActive(change.PossibleElements is not []);
         SetData(GearSetGroup, Set, Array.IndexOf(change.PossibleGearSets ?? [], GearSetSelection));
         ItemResultView.Initialise(NetMember!, change);
         Refresh();

@@ -63,10 +63,14 @@ public sealed class ChooseItemResultView : VyrnBehaviour, IListSource
         return cell;
     }
 
-    /// <summary>One that is still to be chosen gives nothing yet.</summary>
-    IEnumerable<ElementType> GetElements(ElementType[] elements) =>
-        elements.Length == 0
-            ? [ElementType.None] : elements.Where(element => element != ElementType.None || !itemChoiceChange!.CanChooseElementOption);
+    /// <summary>One that is still to be chosen gives nothing yet. Plain pieces have none.</summary>
+    IEnumerable<ElementType> GetElements(ElementType[] elements)
+    {
+        var canChoose = itemChoiceChange!.CanChooseElementOption;
+        var isPlain = !canChoose && itemChoiceChange.Rarity < (int)GameVariables.Inst.ItemElementUnlockRarity;
+        return elements.Length == 0 || isPlain
+            ? [ElementType.None] : elements.Where(element => element != ElementType.None || !canChoose);
+    }
 
     ItemDataProgress Create(ItemData item, ElementType element) => new(
         item.Id, Math.Max(1, itemChoiceChange!.Level), element, (RarityType)Math.Max(0, itemChoiceChange.Rarity),

@@ -48,11 +48,13 @@ public sealed class BuildingMenuCrafting : BuildingRecipeMenu
         ShowRecipe(data.Follower, LocalizationUtility.TradeRecipeName(recipeName), $"[{recipeName.ToUpperInvariant()}_DESCRIPTION]");
         CraftRecipeResult = (ChangeItemObjectAddWithChoice)GameVariables.GetFollowerCraftingResult(recipeName, data.Follower);
         CraftRecipeResult.KeepSetsWithPieces(NetMember!.GetDate());
+        var rarities = BuildingTexts.FindChances(Follower).Select(chance => chance.Rarity).ToArray();
         // What is shown is the least that can come of it.
-        CraftRecipeResult.Rarity = BuildingTexts.FindChances(Follower).Min(chance => (int)chance.Rarity);
+        CraftRecipeResult.Rarity = (int)rarities.Min();
         CraftRecipeResult.Level = GameVariables.GetCraftedLevel(Follower.LevelCap, CraftRecipeResult.Rarity);
-        if (!CraftRecipeResult.CanChooseElementOption && CraftRecipeResult.Rarity < (int)GameVariables.Inst.ItemElementUnlockRarity)
+        if (!CraftRecipeResult.CanChooseElementOption && rarities.Max() < GameVariables.Inst.ItemElementUnlockRarity)
             CraftRecipeResult.PossibleElements = [];
+        ElementSelectionButton.Object.SetActive(CraftRecipeResult.PossibleElements is not []);
         ItemResultView.Initialise(NetMember!, CraftRecipeResult);
         choiceRow.SetActive(HasChoice);
         SetChoice(new ChangeChoice());
