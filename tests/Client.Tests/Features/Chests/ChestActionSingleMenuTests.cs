@@ -69,6 +69,20 @@ public sealed class ChestActionSingleMenuTests : IDisposable
         Assert.True(button.IsInteractable());
     }
 
+    /// <summary>As after any other choice.</summary>
+    [Fact]
+    public void WhoLeavesTheMinionsInTheirOrderIsBackAtTheChest()
+    {
+        var menu = OpenLastChest();
+        menu.ActionMinionList.SortMenuToggle.OnSubmit();
+        bench.Frames(60);
+        var orders = Assert.IsType<ChestMinionFilterMenu>(bench.Primary.CurrentMenu).SortOrderToggles;
+        Assert.Single(orders, order => order.IsOn).OnSubmit();
+        bench.Frames(60);
+        Assert.Same(menu, bench.Primary.CurrentMenu);
+        Assert.False(menu.ActionMinionList.SortMenuToggle.IsOn);
+    }
+
     ChestActionSingleMenu OpenLastChest() => Open(member.Chests[^1]);
 
     ChestActionSingleMenu Open(ChestResource chest)

@@ -37,7 +37,7 @@ public class ChestMinionFilterMenu : VyrnMenu
         {
             var chosen = mode;
             SortOrderToggles[mode].SetWithoutNotify(mode == CurrentSortMode);
-            SortOrderToggles[mode].SwitchedOn = () => FilterUpdated(chosen);
+            SortOrderToggles[mode].Pressed = () => FilterUpdated(chosen);
         }
         base.LoadData(menuData);
     }
