@@ -100,13 +100,11 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room, Action? onUpdated =
 
     TimedEvent Describe(BattlePassResource pass)
     {
-        var rules = GameVariables.Inst;
+        var (horns, needed, progress) = QuestPassRewardPanel.GetProgress(pass);
         var next = Enumerable.Repeat(room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel()), pass.GivesTwice ? 2 : 1);
         return new TimedEvent(TimedEventType.QuestPass, -1, "[QUEST_PASS]", AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType))
         {
-            Value = pass.IsFull ? rules.HornsPerBattlePassLevel : pass.GetCurrentLevelHorns(), Maximum = rules.HornsPerBattlePassLevel,
-            ProgressKey = pass.IsFull ? "[COMPLETE!]" : "[N_SLASH_N]",
-            ProgressIcon = AssetAddressUtility.ResourceIcon("Horns", small: true),
+            Value = horns, Maximum = needed, ProgressKey = progress, ProgressIcon = AssetAddressUtility.ResourceIcon("Horns", small: true),
             CountdownDate = GameVariables.GetNextBattlePassReset(pass.Date), Notifications = pass.GetNumberOfRewardsAvailable(),
             IsComplete = pass.IsFull, Reward = FindReward(RewardUtility.GetConsolidatedResourceChanges(next)),
         };

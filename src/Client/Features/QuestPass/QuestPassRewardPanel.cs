@@ -50,13 +50,25 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
 
     public void RefreshData()
     {
-        var rules = GameVariables.Inst;
         CollectButton.Interactable = Pass.HasResourcesToCollect();
-        ProgressBar.ProgressLocalization = Pass.IsFull ? "[COMPLETE!]" : "[N_SLASH_N]";
-        ProgressBar.Initialise(Pass.IsFull ? rules.HornsPerBattlePassLevel : Pass.GetCurrentLevelHorns(), rules.HornsPerBattlePassLevel);
+        ShowProgress(ProgressBar, Pass);
         UnlockButton.Object.SetActive(!Pass.IsFull);
         if (Scroller.Source == null) Scroller.Source = this;
         else Scroller.ReloadInPlace();
+    }
+
+    /// <summary>The horns towards the next level, and the words on their bar. A full pass has none to come.</summary>
+    internal static (int Horns, int Needed, string Text) GetProgress(BattlePassResource? pass)
+    {
+        var needed = GameVariables.Inst.HornsPerBattlePassLevel;
+        return pass is { IsFull: true } ? (needed, needed, "[COMPLETE!]") : (pass?.GetCurrentLevelHorns() ?? 0, needed, "[N_SLASH_N]");
+    }
+
+    internal static void ShowProgress(ProgressBar bar, BattlePassResource? pass)
+    {
+        var (horns, needed, text) = GetProgress(pass);
+        bar.ProgressLocalization = text;
+        bar.Initialise(horns, needed);
     }
 
     public void ShowNextLevelPrice()

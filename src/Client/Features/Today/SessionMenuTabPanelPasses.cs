@@ -131,15 +131,13 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
 
     void ShowQuestPass(Member member, BattlePassResource? pass)
     {
-        var rules = GameVariables.Inst;
         QuestPassPanel.Badge.SetImageAddress(AssetAddressUtility.BattlePassIcon((int)(pass?.BattlePassType ?? BattlePassType.Free)));
         foreach (var (i, context) in Member.TASK_CONTEXT_QUEST_PASS_ALL.Index())
         {
             QuestPassPanel.SetBar(i, CountCollected(member, context), member.ActiveGoals.GetValueOrDefault(context)?.Count ?? 0);
             QuestPassPanel.Bars[i].ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(context);
         }
-        QuestPassPanel.Bars[^1].Initialise(
-            pass?.IsFull == true ? rules.HornsPerBattlePassLevel : pass?.GetCurrentLevelHorns() ?? 0, rules.HornsPerBattlePassLevel);
+        QuestPassRewardPanel.ShowProgress(QuestPassPanel.Bars[^1], pass);
         QuestPassPanel.Footer.SetLocalizedText(pass is not { IsFull: true } ? "[PROGRESS_TO_NEXT_TIER]"
             : pass.HasResourcesToCollect() ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[MAX_TIER]");
     }
