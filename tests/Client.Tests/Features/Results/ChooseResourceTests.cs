@@ -95,4 +95,42 @@ public sealed class ChooseResourceTests(ServerContentFixture fixture) : IDisposa
         menu.ConfirmSelectionButton.OnSubmit();
         Assert.Equal([("Food", 1)], chosen.Names.Zip(chosen.Amounts));
     }
+
+    /// <summary>Also after another one was pressed.</summary>
+    [Fact]
+    public void AGamepadsShoulderButtonsChooseWhatItPointsAt()
+    {
+        var input = new ControllerManager();
+        var place = new SceneObject("Input") { input }.Awaken();
+        bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: "Xbox"));
+        Push(GamepadButton.Start);
+        var menu = Open(4, isSpent: false);
+        PointAt(0);
+        Push(GamepadButton.South);
+        PointAt(1);
+        Push(GamepadButton.RightBumper);
+        Push(GamepadButton.RightBumper);
+        Push(GamepadButton.LeftBumper);
+        PointAt(2);
+        Push(GamepadButton.RightBumper);
+        Assert.Equal([false, false, true], menu.Items.Select(item => item.Callouts[1].ActiveInHierarchy));
+        menu.ButtonContinue();
+        Assert.Equal([("Ore", 1), ("Food", 1), ("PotionHealth", 1)], chosen.Names.Zip(chosen.Amounts));
+        place.Destroy();
+        bench.Frames(1);
+
+        void PointAt(int item)
+        {
+            input.SetVirtualMousePointerToSelectable(menu.Items[item].PictureButton);
+            bench.Frames(40);
+        }
+
+        void Push(GamepadButton button)
+        {
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, 0, (int)button));
+            bench.Frames(5);
+            bench.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonUp, 0, (int)button));
+            bench.Frames(5);
+        }
+    }
 }

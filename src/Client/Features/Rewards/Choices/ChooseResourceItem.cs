@@ -1,11 +1,12 @@
 using System.Numerics;
+using static Ostrevan.Client.ControllerIconMapper;
 
 namespace Ostrevan.Client;
 
 /// <summary>One of the resources to choose from, and how much of it is taken.</summary>
-public sealed class ChooseResourceItem : VyrnBehaviour
+public sealed class ChooseResourceItem : VyrnBehaviour, IPointerEnter, IPointerExit
 {
-    const float PictureSize = 130, ButtonSize = 52, HelpSize = 56, NameHeight = 34;
+    const float PictureSize = 130, ButtonSize = 52, CalloutSize = 36, HelpSize = 56, NameHeight = 34;
 
     public static readonly Vector2 Size = new(256, 266);
 
@@ -18,8 +19,11 @@ public sealed class ChooseResourceItem : VyrnBehaviour
     /// <summary>What the account will own.</summary>
     public required Label QuantityOwnedLabel { get; init; }
 
-    /// <summary>Whether the player's cursor is on one of its buttons.</summary>
-    public bool IsHighlighted => Engine.Events.Selected is { } chosen && chosen.GetComponentInParent<ChooseResourceItem>() == this;
+    /// <summary>The buttons of a gamepad that do what those beside them do. They are seen while it points here.</summary>
+    public required SceneObject[] Callouts { get; init; }
+
+    /// <summary>Whether the player points at it.</summary>
+    public bool IsHighlighted { get; private set; }
 
     /// <param name="addMany">What a press on the picture does. The buttons go one by one, and on while they are held.</param>
     /// <param name="add">Is told whether the button is held.</param>
@@ -32,10 +36,12 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         name.Alignment = Anchor.MiddleCenter;
         var press = Kit.NewButton();
         press.Clicked = addMany;
+        VyrnButton more = CreateStep("plus", add), less = CreateStep("minus", remove);
         var item = new ChooseResourceItem
         {
-            Hash = hash, PictureButton = press, Look = new CanvasGroup(),
-            ButtonIncrement = CreateStep("plus", add), ButtonDecrement = CreateStep("minus", remove),
+            Hash = hash, PictureButton = press, Look = new CanvasGroup(), ButtonIncrement = more, ButtonDecrement = less,
+            Callouts =
+                [CreateCallout(less, ControllerButton.LeftBumper, side: 0), CreateCallout(more, ControllerButton.RightBumper, side: 1)],
             ResourceAmountLabel = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter), QuantityOwnedLabel = Kit.Note(""),
         };
         item.QuantityOwnedLabel.Alignment = Anchor.MiddleCenter;
@@ -58,6 +64,15 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         return button;
     }
 
+    /// <param name="side">0 for the left, 1 for the right.</param>
+    static SceneObject CreateCallout(VyrnButton step, ControllerButton button, int side)
+    {
+        var callout = ControllerIcon.Create(button, CalloutSize).Object;
+        callout.Placed(new Vector2(side, 0.5f), new Vector2((2 * side - 1) * CalloutSize, 0)).SetActive(false);
+        step.Object.Add(callout);
+        return callout;
+    }
+
     /// <summary>In the colour of its rarity.</summary>
     static Image CreateBackground(int hash) => new()
     {
@@ -71,6 +86,15 @@ public sealed class ChooseResourceItem : VyrnBehaviour
         help.Button = (VyrnButton)Kit.IconButton("SA_MenuIcons[book]", help.ShowTooltip, HelpSize);
         help.Button.Object.Add(help);
         return help.Button.Object;
+    }
+
+    public void OnPointerEnter(PointerData pointer) => Highlight(isOn: true);
+    public void OnPointerExit(PointerData pointer) => Highlight(isOn: false);
+
+    void Highlight(bool isOn)
+    {
+        IsHighlighted = isOn;
+        foreach (var callout in Callouts) callout.SetActive(isOn);
     }
 
     /// <param name="most">Of this resource.</param>
