@@ -25,7 +25,7 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         {
             var row = (SelectHeroButton)cell;
             row.Toggle.Group = list.ScrollerToggleGroup;
-            row.OnSelectRequest = list.OnRowSelected;
+            row.Toggle.Pressed = () => list.OnRowSelected(row);
         };
         return list;
     }
@@ -50,7 +50,7 @@ public sealed class HeroList : VyrnBehaviour, IListSource
         if (heroes.Length < 2) return;
         var next = (heroes.Length + IndexOfSelected + step) % heroes.Length;
         Scroller.BringIntoView(next, seconds: 0);
-        if (Scroller.GetCellAt(next) is SelectHeroButton row) row.Toggle.IsOn = true;
+        if (Scroller.GetCellAt(next) is SelectHeroButton row) row.Toggle.OnSubmit();
     }
 
     /// <summary>What it takes to see every row.</summary>

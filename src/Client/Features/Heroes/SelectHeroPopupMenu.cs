@@ -75,7 +75,11 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
 
     void OnHeroChosen(HeroResource hero)
     {
-        if (hero == ActiveHero) return;
+        if (hero == ActiveHero)
+        {
+            if (!InputBlocked) CloseMenu();
+            return;
+        }
         MessageDialog.ShowMessage("[SWAP_HERO_HEADER]", "[SWAP_HERO_MESSAGE_DESC]".Localize(hero.Name), "[CANCEL]", "[OKAY]", answer =>
         {
             // A party may have set out meanwhile.

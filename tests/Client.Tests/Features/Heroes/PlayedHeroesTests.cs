@@ -182,6 +182,16 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhoStaysWithTheirHeroIsBackWhereTheyWere()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        Choose(OpenPopup(game).HeroListView, 0);
+        game.Step(() => Get(LayerType.Popup)!.CurrentMenu == null, "the hub without the list");
+        Assert.False(MessageDialog.ShowingDialog);
+    }
+
+    [Fact]
     public async Task WhoeverIsChosenStandsOnTheTable()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
