@@ -42,6 +42,19 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
     }
 
     [Fact]
+    public void OnlyThoseByTheFireReadThatThereIsMoreInTheGift()
+    {
+        var more = shop.FreeDailyCell.AndMoreText;
+        Assert.False(more.ActiveSelf);
+        shop.FreeDailyCell.SelectableButton!.Click();
+        PassRewards();
+        Assert.False(more.ActiveSelf);
+        Change(_ => new ChangeIntSet("VipTotalDays", 7));
+        shop.RefreshStoreFront();
+        Assert.True(more.ActiveSelf);
+    }
+
+    [Fact]
     public void WhoIsInTheShopAtMidnightFindsTheNextGiftAndFullShelves()
     {
         shop.FreeDailyCell.SelectableButton!.Click();

@@ -8,14 +8,16 @@ public sealed class ShopItemCellViewMetroDailyRewardCollection : ShopItemCellVie
 {
     /// <summary>What can be taken now, or could be.</summary>
     public IReadOnlyList<BundleResourceIcon> RewardIcons { get; init; } = [];
+    /// <summary>There is more than there are icons, as for VIPs.</summary>
+    public required SceneObject AndMoreText { get; init; }
 
     public override void SetData(PurchasableItem product) => SetData([product]);
 
     public override void SetData(PurchasableItem[] products)
     {
         var now = Member!.GetDate();
-        var free = products.Where(product => product.IsPurchaseRestricted(Member, now) == RestrictedStatus.None).ToArray();
-        var isThere = free.Length > 0;
+        var gifts = products.ToLookup(product => product.IsPurchaseRestricted(Member, now));
+        var isThere = gifts[RestrictedStatus.None].Any();
         var config = new ShopItemUILayout.Config
         {
             ColorScheme = isThere ? ShopColorScheme.Green : ShopColorScheme.Gray, TitleText = "[SHOP_CATEGORY_MINOR_FREEDAILY_HEADER]",
@@ -31,8 +33,9 @@ public sealed class ShopItemCellViewMetroDailyRewardCollection : ShopItemCellVie
         SelectableButton!.Interactable = true;
         SelectableButton.SetCallToAction(isThere);
         ResourceChange[] rewards =
-            [.. (isThere ? free : products).SelectMany(product =>
+            [.. gifts[isThere ? RestrictedStatus.None : RestrictedStatus.OutOfStock].SelectMany(product =>
                 RewardUtility.GetDisplayResourceChangeRewards(product.GetResourceChanges() ?? []))];
         for (var i = 0; i < RewardIcons.Count; i++) RewardIcons[i].SetData(rewards.ElementAtOrDefault(i));
+        AndMoreText.SetActive(rewards.Length > RewardIcons.Count);
     }
 }

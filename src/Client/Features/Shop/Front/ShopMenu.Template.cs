@@ -100,14 +100,19 @@ public partial class ShopMenu
 
     static ShopItemCellViewMetroDailyRewardCollection CreateGift()
     {
-        BundleResourceIcon[] contents = [.. Enumerable.Range(0, GiftContents).Select(_ => BundleResourceIcon.Create(72, Palette.Ink))];
-        var cell = new ShopItemCellViewMetroDailyRewardCollection { RewardIcons = contents };
+        BundleResourceIcon[] contents = [.. Enumerable.Range(0, GiftContents).Select(_ => BundleResourceIcon.Create(64, Palette.Ink))];
+        var more = Kit.Note("[AND_MORE]", Palette.QuietInk);
+        more.Alignment = Anchor.MiddleCenter;
+        var cell = new ShopItemCellViewMetroDailyRewardCollection { RewardIcons = contents, AndMoreText = more.Object };
         var take = (VyrnButton)Kit.CallToAction("", cell.OnPressed);
         var name = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true, Anchor.MiddleCenter);
         cell.Layout = new ShopItemUILayout { TitleText = name, PriceText = take.Object.GetComponentInChildren<Label>(includeInactive: true),
             Button = take, Ground = "" };
-        var card = Kit.Parchment(name.Object.Tall(44), Kit.Row(22, [.. contents.Select(content => content.Object)]).Growing(), take);
-        card.GetComponent<VerticalGroup>()!.Padding = new Padding(22, 20);
+        var gifts = Kit.Column(0, Kit.Spacer(), Kit.Row(22, [.. contents.Select(content => content.Object)]), more.Object.Tall(30),
+            Kit.Spacer());
+        var card = Kit.Parchment(name.Object.Tall(44), gifts.Growing(), take);
+        var lines = card.GetComponent<VerticalGroup>()!;
+        (lines.Padding, lines.Spacing) = (new Padding(22, 20), 6);
         card.Add(cell.Layout);
         card.Add(cell);
         return cell;
