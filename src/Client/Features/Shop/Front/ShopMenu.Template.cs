@@ -53,7 +53,9 @@ public partial class ShopMenu
     static ShopItemCellViewMetroVIP CreateVip()
     {
         var rank = Kit.Text("", bold: true, alignment: Anchor.MiddleCenter);
-        var progress = ProgressBar.Create("bar_brass", height: 12);
+        var progress = ProgressBar.Create("bar_brass", height: 26, isTold: true);
+        // The days that are left stand right above it.
+        progress.ProgressLocalization = "[VIP_XP_TO_NEXT_RANK]";
         rank.Look = new TextLook(Outline: 4, OutlineColor: Palette.Night);
         var cell = OnDrawer(new ShopItemCellViewMetroVIP { VIPLevel = rank, XpProgressBar = progress }, progress);
         cell.Layout.ResourceIcon!.Object.Add(Kit.Stretched(rank));
