@@ -342,6 +342,31 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The server tells of it only after it has answered to the deed.</summary>
+    [Fact]
+    public async Task WhatIsFinishedInTheCitadelIsMarkedThereAtOnce()
+    {
+        await using var game = await StartAsync(fixture);
+        var menu = WaitFor<TavernMenu>(game);
+        var member = game.Client.Member!;
+        var (bounties, goals) = (menu.BountiesNotification, menu.TabButtons[(int)TavernMenu.TavernTabType.Goals]!.Notification!);
+        var before = goals.NotificationLabel.Text;
+        Assert.False(bounties.Object.ActiveSelf);
+        game.Server!.ChangeOther(member.MemberId,
+            Done(Member.TASK_CONTEXT_DAILY_BOUNTIES, "DailyBounty_Bronze_Anybodyin", 0),
+            Done("Goals_Collection", "Goals_Collection_Salvage_1", 1));
+        game.Step(() => member.GetNumBountiesReadyToCollect() == 1, "the bounty's end");
+        Assert.True(bounties.Object.ActiveSelf);
+        Assert.NotEqual(before, goals.NotificationLabel.Text);
+        Assert.Empty(game.Errors);
+
+        static ChangeObjectAdd Done(string context, string task, int id) => new("Task",
+        [
+            new ChangeStringSet("TaskId", task), new ChangeStringSet("Context", context),
+            new ChangeIntSet("ProgressFlags", TaskResource.ProgressFlag_InProgress | TaskResource.ProgressFlag_Complete),
+        ]) { ResourceId = FirstId + id };
+    }
+
     [Fact]
     public async Task WhoeverReadsAnotherPageSeesThatAHouseIsFull()
     {

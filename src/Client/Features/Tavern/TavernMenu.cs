@@ -47,6 +47,12 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     protected override void OnRequestDone(EditableSyncInfo sync)
     {
         if (sync.Is(Requests.CollectGoal)) lessons.TryTeachGoals();
+    }
+
+    /// <summary>Which goals and bounties a deed has finished is told only after the answer to it.</summary>
+    public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
+    {
+        base.OnChangeSetApplied(changeSet, sneakyObject);
         (ActivePanel as TavernTabPanelMinionMissions)?.Chests.ShowNewMinions();
         RefreshBadges(hasSeenMinions: false);
     }
@@ -62,7 +68,6 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
     {
         TabRow.SetActive(true);
         ActivePanel?.SetPanelVisibility(enable: true, instant: false);
-        BountiesNotification.SetData(NetMember!.GetNumBountiesReadyToCollect());
         RefreshBadges(hasSeenMinions: false);
         AudioManager.SetGameState("Menu");
         base.OnEnter();
@@ -100,6 +105,7 @@ public sealed partial class TavernMenu : EnvironmentTabbedMenu, ILinkedMenu
         ShowBadge(TavernTabType.Followers, member.GetNumTownAlerts());
         ShowBadge(TavernTabType.Goals, member.GetNumGoalsReadyToCollect("") + member.GetNumAchievementsReadyToCollect());
         ShowBadge(TavernTabType.MinionMissions, member.GetNumMinionMissionsToCollect(member.GetDate()));
+        BountiesNotification.SetData(member.GetNumBountiesReadyToCollect());
         TabButtons[(int)TavernTabType.Followers]?.SetCollectionNotificationActive(
             ActiveTabIndex != (int)TavernTabType.Followers && FollowerWork.HasParcel(member));
         // Minions may come back, and followers get ready, while the player looks on.
