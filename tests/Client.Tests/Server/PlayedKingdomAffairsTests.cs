@@ -363,6 +363,25 @@ public sealed class PlayedKingdomAffairsTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Two may have the same idea.</summary>
+    [Fact]
+    public async Task WhoStillThinksAboutAPurchaseSeesThatAnotherHasMadeIt()
+    {
+        await using var game = await StartAsync();
+        using var host = Found(game, "Full Stalls");
+        Join(game, host, new ChangeIntSet("Ingot", 500));
+        BecomeGeneral(game);
+        var menu = Open<KingdomMenu>(
+            game, Primary, AssetAddressConstants.Menu_Kingdom, new KingdomMenu.InitData(KingdomMenu.TabType.Treasury));
+        ((KingdomMenuTabTreasury)menu.ActivePanel!).BazaarRestock.Button.Click();
+        var question = game.WaitForMenu<PurchaseConfirmationTreasuryMenu>(Popup);
+        Assert.Equal(("[STOCK_REMAINING:_N]".Localize(1), true), (question.StockText.Text, question.PurchaseButton.IsInteractable()));
+        host.Await(host.Room.Do_TreasuryPurchaseBazaarRestock());
+        game.Step(() => menu.KingdomData!.Ingots == 300, "the other's purchase");
+        Assert.Equal(("[STOCK_REMAINING:_N]".Localize(0), false), (question.StockText.Text, question.PurchaseButton.IsInteractable()));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoPressesWhatStandsOnTheTableMeansItsCard()
     {

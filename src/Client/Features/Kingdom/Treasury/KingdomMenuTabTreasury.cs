@@ -11,6 +11,9 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
         (Requests.BuyBazaarRestock, "bazaar_restock"),
     ];
 
+    /// <summary>What the player was asked about last, as it stands now.</summary>
+    Func<InitData>? describeOffer;
+
     public required Label IngotAmountText { get; init; }
     public required Label BazaarRestockTimerText { get; init; }
     public required KingdomTreasuryGood SpiritShield { get; init; }
@@ -36,6 +39,9 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
         Show(KingdomGift, Rules.KingdomGiftIngotCost, left: null);
         Show(BazaarRestock, Rules.BazaarRefreshIngotCost, RestocksLeft);
         CountDown(BazaarRestockTimerText, GameVariables.GetNextDailyReset(Kingdom.LastResetDate), "[KINGDOM_RESTOCK_IN_N]");
+        // Others may buy the same while the player thinks about it, or spend what it costs.
+        if (describeOffer != null && MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is PurchaseConfirmationTreasuryMenu question)
+            question.Show(describeOffer());
         base.RefreshData();
     }
 
@@ -44,14 +50,14 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
 
     static ChangeIntRemove Price(int ingots) => new("Ingot", -ingots);
 
-    void ButtonPurchaseSpiritShield() => AskToBuy(new InitData
+    void ButtonPurchaseSpiritShield() => AskToBuy(() => new InitData
     {
         ProductNameText = "[SPIRIT_SHIELD]", DescriptionText = "[SPIRIT_SHIELD_CONFIRMATION_DESC]", IconAddress = SpiritShield.IconAddress,
         Cost = Price(Rules.SpiritShieldIngotCost), Payer = Kingdom.KingdomResource, PurchaseEventMessage = MenuMessages.BuySpiritShield,
         MaxStock = 1, StockRemaining = ShieldsLeft, LockedReasonText = FindLock() is { Length: > 0 } reason ? reason : FindShieldLock(),
     });
 
-    void ButtonPurchaseKingdomGift() => AskToBuy(new InitData
+    void ButtonPurchaseKingdomGift() => AskToBuy(() => new InitData
     {
         ProductNameText = "[KINGDOM_GIFT]", IconAddress = KingdomGift.IconAddress, Cost = Price(Rules.KingdomGiftIngotCost),
         DescriptionText = "[KINGDOM_GIFT_CONFIRMATION_DESC]".Localize(
@@ -59,7 +65,7 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
         Payer = Kingdom.KingdomResource, PurchaseEventMessage = MenuMessages.BuyKingdomGift, LockedReasonText = FindLock(),
     });
 
-    void ButtonPurchaseBazaarRestock() => AskToBuy(new InitData
+    void ButtonPurchaseBazaarRestock() => AskToBuy(() => new InitData
     {
         ProductNameText = "[BAZAAR_RESTOCK]", DescriptionText = "[BAZAAR_RESTOCK_CONFIRMATION_DESC]",
         IconAddress = BazaarRestock.IconAddress,
@@ -67,7 +73,11 @@ public sealed partial class KingdomMenuTabTreasury() : KingdomMenuTabPanel(Kingd
         MaxStock = Rules.BazaarRefreshDailyLimit, StockRemaining = RestocksLeft, LockedReasonText = FindLock(),
     });
 
-    void AskToBuy(InitData offer) => ParentKingdomMenu.Send(MenuMessages.AskToBuyFromTreasury, offer);
+    void AskToBuy(Func<InitData> describe)
+    {
+        describeOffer = describe;
+        ParentKingdomMenu.Send(MenuMessages.AskToBuyFromTreasury, describe());
+    }
 
     string FindLock() => NetMember!.KingdomRank < Rules.KingdomTreasurerRank ? "[KINGDOM_REQUIRES_TREASURY_RANK]" : "";
 

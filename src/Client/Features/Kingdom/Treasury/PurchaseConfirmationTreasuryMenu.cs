@@ -43,7 +43,13 @@ public sealed class PurchaseConfirmationTreasuryMenu : VyrnMenu
 
     public override void LoadData(MenuData? menuData)
     {
-        given = menuData!.As<InitData>();
+        Show(menuData!.As<InitData>());
+        base.LoadData(menuData);
+    }
+
+    public void Show(InitData offer)
+    {
+        given = offer;
         SubTitleText.SetLocalizedText(given.ProductNameText);
         DescriptionText.SetLocalizedText(given.DescriptionText);
         ProductIcon.SetImageAddress(given.IconAddress);
@@ -53,13 +59,13 @@ public sealed class PurchaseConfirmationTreasuryMenu : VyrnMenu
         PurchaseButton.Object.SetActive(given.LockedReasonText == "");
         LockedReasonText.Object.SetActive(given.LockedReasonText != "");
         LockedReasonText.SetLocalizedText(given.LockedReasonText);
-        base.LoadData(menuData);
     }
 
     void ShowPrice()
     {
         PurchaseButton.SetText(RewardUtility.GetDisplayResourceCosts(given.Cost, iconFirst: true, navigatedResource: given.Payer));
-        PurchaseButton.SetInteratable(RewardUtility.GetMissingAmount(given.Cost, given.Payer) == 0);
+        PurchaseButton.SetInteratable(
+            given is not { MaxStock: > 0, StockRemaining: 0 } && RewardUtility.GetMissingAmount(given.Cost, given.Payer) == 0);
     }
 
     public void OnConfirmPurchaseEvent()
