@@ -55,6 +55,23 @@ public sealed class BattleCharacterTests : IDisposable
         Assert.Equal("AC_Battle_Heroes", fighter.CharacterAnimator.Controller!.Name);
     }
 
+    [Fact]
+    public void AStatusEffectThatComesBackWhileItsPictureLoadsIsSeenOnceAndGoesWhole()
+    {
+        var fighter = Enter(Paladin);
+        fighter.AddStatusEffect("Poison");
+        fighter.RemoveStatusEffect("Poison");
+        fighter.AddStatusEffect("Poison");
+        bench.Frames(10);
+        var effect = Assert.Single(Seen());
+
+        fighter.RemoveStatusEffect("Poison");
+        bench.Frames((int)(10 * effect.DestroyLifeTime) + 10);
+        Assert.Empty(Seen());
+
+        IEnumerable<StatusEffectObject> Seen() => fighter.Object.GetComponentsInChildren<StatusEffectObject>(includeInactive: true);
+    }
+
     [Theory]
     [InlineData(SmallPrint)]
     [InlineData(ClauseNine)]

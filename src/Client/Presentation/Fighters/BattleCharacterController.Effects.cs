@@ -100,7 +100,8 @@ public sealed partial class BattleCharacterController
 
     public void OnStatusEffectLoaded(string effectId, SceneObject? effect)
     {
-        if (!statusEffects.ContainsKey(effectId))
+        // One that ended and came back meanwhile was asked for twice.
+        if (!statusEffects.TryGetValue(effectId, out var present) || present.Exists())
         {
             ClientAssetManager.ReleaseInstance(effect, this);
             return;
