@@ -59,6 +59,17 @@ public sealed class ChallengesMenuTests(ServerContentFixture fixture)
         Assert.Equal([false, true], menu.BattlePanels[0].ChallengeButtons[..2].Select(button => button.HardIndicator.ActiveSelf));
     }
 
+    /// <summary>The last foe of a dungeon is above the others.</summary>
+    [Fact]
+    public async Task AChallengeIsFarAboveTheHeroByTheLevelThatItTells()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var dungeons = Open(game, Dungeon, (0, 8, DailyBattleState.Available), (1, 9, DailyBattleState.Available)).BattlePanels[1];
+        Assert.Equal(
+            [("[LV_N]".Localize(10), false), ("[LV_N]".Localize(11), true)],
+            dungeons.ChallengeButtons[..2].Select(button => (button.LevelText.Text, button.HardIndicator.ActiveSelf)));
+    }
+
     [Fact]
     public async Task WhoHasDoneAllChallengesIsLedToMoreOfTheirKind()
     {

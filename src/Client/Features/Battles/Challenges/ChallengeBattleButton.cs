@@ -70,7 +70,7 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         LevelText.Object.SetActive(state != DailyBattleState.Completed);
         CollectText.Object.SetActive(state == DailyBattleState.Completed);
         CompletedCheckMark.SetActive(state == DailyBattleState.RewardCollected);
-        HardIndicator.SetActive(state == DailyBattleState.Available && challenge.BattleLevel >= heroLevel + HardLevels);
+        HardIndicator.SetActive(state == DailyBattleState.Available && FindLevel(challenge) >= heroLevel + HardLevels);
         InfoButton.SetActive(state == DailyBattleState.Available);
     }
 
@@ -101,9 +101,11 @@ public sealed class ChallengeBattleButton : VyrnBehaviour
         if (CurrentDailyBattleData is { } challenge) OnAction?.Invoke(ActionType.ShowEnemies, challenge);
     }
 
+    internal static string GetLevel(DailyBattleResource challenge) => "[LV_N]".Localize(FindLevel(challenge));
+
     /// <summary>That of whoever comes last, as other fights tell it.</summary>
-    internal static string GetLevel(DailyBattleResource challenge) => "[LV_N]".Localize(new EnemyLevels(
-        DataManager<BattleData>.Get(challenge.BattleId)!, GearScoreDataManager.GetDataByLevel(challenge.BattleLevel)).OfBoss);
+    static int FindLevel(DailyBattleResource challenge) => new EnemyLevels(
+        DataManager<BattleData>.Get(challenge.BattleId)!, GearScoreDataManager.GetDataByLevel(challenge.BattleLevel)).OfBoss;
 
     internal static string GetTitle(DailyBattleResource challenge)
     {
