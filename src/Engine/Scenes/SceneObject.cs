@@ -10,7 +10,8 @@ public sealed class SceneObject : EngineObject, IEnumerable<Component>
     readonly List<Component> components = [];
     bool active = true;
 
-    public SceneObject(string name = "", Transform? transform = null)
+    /// <param name="name">Always given: otherwise Add([a, b]) would make an object of its own out of the list.</param>
+    public SceneObject(string name, Transform? transform = null)
     {
         Name = name;
         Transform = transform ?? new Transform();

@@ -84,7 +84,7 @@ public sealed class FightingFigureTests : IDisposable
     [Fact]
     public void AThingChangesHands()
     {
-        var cup = new Template("Cup", static () => new SceneObject());
+        var cup = new Template("Cup", static () => new SceneObject("Cup"));
         var prop = new MirrorProp { Prop = cup, PropAttach = left, PropMirrorAttach = right };
         new SceneObject("Guest") { player, prop, new SceneObject("Left", left), new SceneObject("Right", right) }.Awaken();
         bench.Frames(1);

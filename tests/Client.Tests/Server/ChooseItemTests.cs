@@ -57,6 +57,20 @@ public sealed class ChooseItemTests(ServerContentFixture fixture)
     }
 
     [Fact]
+    public async Task WhatCanBeChosenStandsOneBelowTheOther()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var menu = Open(game, new(
+            5, (int)RarityType.Rare, 0, true, true, [GearType.Helm, GearType.Boots], true, [ElementType.Fire, ElementType.Dark], true,
+            ["Guard", "Royal"]), (_, _, _) => { });
+        Rect[] choices = [.. new[] { menu.GearTypeGroup, menu.ElementTypeGroup, menu.GearSetGroup }.Select(
+            choice => choice.Rectangle!.GetWorldArea())];
+        Assert.All(choices.Zip(choices.Skip(1)), pair => Assert.True(pair.First.Y >= pair.Second.Top, $"{pair}"));
+        Assert.All(choices, choice => Assert.Equal(choices[0].Width, choice.Width, 1f));
+    }
+
+    [Fact]
     public async Task WhatMayComeExplainsItselfWhenItIsPressed()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
