@@ -35,6 +35,24 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         Assert.True(game.Errors.Count == 0, string.Join('\n', game.Errors));
     }
 
+    /// <summary>The way from here to the settings is short, and leads back here.</summary>
+    [Fact]
+    public async Task WhoeverTakesAnotherNameReadsItInTheirProfile()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).Send(MenuMessages.ShowMember, member.MemberId);
+        game.WaitForMenu<HeroProfileMenu>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu);
+        var settings = game.WaitForMenu<SettingsMenu>(LayerType.Primary);
+        settings.Send(MenuMessages.ShowChangeMemberName);
+        game.WaitForMenu<SettingsChangeMemberNameMenu>(LayerType.Popup).NameField.Text = "Wick";
+        game.Press("[CHANGE_HEADER]");
+        game.Step(() => member.Name == "Wick" && settings.IsOwnersActiveMenu() && !settings.InputBlocked, "new name");
+        settings.SendBackButtonEvent();
+        Assert.Equal("Wick", game.WaitForMenu<HeroProfileMenu>(LayerType.Primary).HeroNameLabel.PlainText);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task TheServerTellsWhoOthersAre()
     {

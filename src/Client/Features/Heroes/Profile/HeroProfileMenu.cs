@@ -55,10 +55,11 @@ public partial class HeroProfileMenu : VyrnMenu
         base.OnEnter();
     }
 
-    /// <summary>The player's kingdom may get another name meanwhile.</summary>
+    /// <summary>The player and the kingdom may get other names meanwhile.</summary>
     public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
         base.OnChangeSetApplied(changeSet, sneakyObject);
+        if (IsOwn) HeroNameLabel.PlainText = LocalizationUtility.GetName(NetMember, NetMember);
         if (Profile is { MemberKingdomId: not 0 and var kingdom } && kingdom == NetMember!.KingdomId)
             HeroDetails.ShowKingdom(LocalizationUtility.GetUgcSafeString(NetMember.KingdomNameCachedUgcString, NetMember));
     }
