@@ -53,6 +53,24 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Letters bring gear, and offer to put it on.</summary>
+    [Fact]
+    public async Task WhoeverChangesClothesOverTheirPostIsSeenInTheirProfileAsTheyAre()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHubAsSample();
+        var hero = member.GetActiveHero()!;
+        game.WaitForHub().Send(MenuMessages.ShowMember, member.MemberId);
+        var profile = game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
+        profile.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowMailMenu);
+        var mail = game.WaitForMenu<MailMenu>(LayerType.Primary);
+        StoryOnScreen.WearTheBest(game);
+        mail.SendBackButtonEvent();
+        game.WaitForMenu<HeroProfileMenu>(LayerType.Primary);
+        Assert.Contains(profile.HeroDetails.Object.GetComponentsInChildren<Label>(), label => label.Text == hero.GetGearScore().Localize());
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task TheServerTellsWhoOthersAre()
     {

@@ -22,6 +22,8 @@ public partial class HeroProfileMenu
         DisplayModeToggles = Kit.Row(
             10, about.Object, Kit.Tab("[PROFILE_FRAMES]", tabs, () => ShowDisplayMode(showsFrames: true)).Object);
         DisplayModeToggles.Add(tabs);
+        ShowDisplayMode(showsFrames: false);
+        HeroDetails.HeroDetailScroller.KeepsPosition = true;
         HeroDetails.KingdomProfileButtonGroup.Add(Kit.Button("[PROFILE_KINGDOM]", ButtonViewKingdomProfile).Object);
         SystemBarMode = SystemBarModeType.Full;
     }

@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 /// chosen.</summary>
 public partial class HeroProfileMenu : VyrnMenu
 {
-    int originalPortraitFrame = -1;
+    int originalPortraitFrame;
     bool isInvitedToKingdom;
 
     public Label HeroNameLabel { get; } = Kit.Heading("");
@@ -26,6 +26,7 @@ public partial class HeroProfileMenu : VyrnMenu
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
+        originalPortraitFrame = NetMember?.PortraitFrameIndex ?? 0;
         // The bar's buttons lead out of a fight, which would go on without the player.
         if (Owner?.GetMenuBelow(this)?.SystemBarMode == SystemBarModeType.None) SystemBarMode = SystemBarModeType.None;
         CloseButton!.Object.SetActive(SystemBarMode == SystemBarModeType.None);
@@ -55,21 +56,18 @@ public partial class HeroProfileMenu : VyrnMenu
         base.OnEnter();
     }
 
-    /// <summary>The player and the kingdom may get other names meanwhile.</summary>
+    /// <summary>The way to post and settings is open here: players may come back with other clothes, another name or a kingdom. The kingdom
+    /// of others may get another name, too.</summary>
     public override void OnChangeSetApplied(ChangeSet changeSet, object? sneakyObject)
     {
         base.OnChangeSetApplied(changeSet, sneakyObject);
-        if (IsOwn) HeroNameLabel.PlainText = LocalizationUtility.GetName(NetMember, NetMember);
-        if (Profile is { MemberKingdomId: not 0 and var kingdom } && kingdom == NetMember!.KingdomId)
+        if (IsOwn) ShowProfile(new InitData(new MinimalPublicMemberInfo(NetMember!), NetMember));
+        else if (Profile is { MemberKingdomId: not 0 and var kingdom } && kingdom == NetMember!.KingdomId)
             HeroDetails.ShowKingdom(LocalizationUtility.GetUgcSafeString(NetMember.KingdomNameCachedUgcString, NetMember));
     }
 
     /// <summary>Puts one round the portrait.</summary>
-    public void ChangePortraitFrame(int frame) => AskAndShow((ClientRoom room) => room.Do_ChangePortraitFrame(frame), _ =>
-    {
-        PortraitFrame.SetFrame(NetMember!.PortraitFrameIndex);
-        PortraitFrameCustomizationPanel.RefreshVisibleCells();
-    });
+    public void ChangePortraitFrame(int frame) => Ask((ClientRoom room) => room.Do_ChangePortraitFrame(frame));
 
     /// <summary>The arrow in the bar would take the menu away unclosed.</summary>
     public override bool OnControllerEvent(string message, object? data)
@@ -123,10 +121,7 @@ public partial class HeroProfileMenu : VyrnMenu
         Stage.Figure.BeginSetCharacter(data.HeroCharacterId, ownHero?.GetWeapon(), data.HeroSkinId);
         DeveloperElement.SetActive(data.IsDeveloper);
         DisplayModeToggles.SetActive(IsOwn);
-        ShowDisplayMode(showsFrames: false);
-        if (!IsOwn) return;
-        originalPortraitFrame = NetMember!.PortraitFrameIndex;
-        PortraitFrameCustomizationPanel.LoadData(this);
+        if (IsOwn) PortraitFrameCustomizationPanel.LoadData(this);
     }
 
     /// <summary>Nobody is asked twice.</summary>

@@ -23,12 +23,11 @@ public sealed class PortraitFrameCustomizationPanel : VyrnBehaviour, IListSource
         parentMenu = menu;
         rows = [.. Enumerable.Range(0, GameVariables.Inst.PortraitFrameCount)
             .Where(menu.NetMember!.PortraitFramesOwned.IsSet).Chunk(FramesPerRow)];
-        Scroller.Source = this;
+        if (Scroller.Source == null) Scroller.Source = this;
+        else Scroller.ReloadInPlace();
     }
 
     public void SelectPortraitFrame(int frameIndex) => parentMenu.ChangePortraitFrame(frameIndex);
-
-    public void RefreshVisibleCells() => Scroller.ReloadInPlace();
 
     public int GetNumberOfCells(ListView list) => rows.Length;
     public float GetCellViewSize(ListView list, int dataIndex) => PortraitFrameRowCellView.Height;
