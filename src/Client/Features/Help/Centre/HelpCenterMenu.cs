@@ -38,7 +38,13 @@ public sealed partial class HelpCenterMenu : VyrnTabbedMenu, IReusableMenu
             SetInitialTab((int)TabType.Support);
         TabButtons[(int)TabType.Guide]!.Object.SetActive(HelpOfScreen != ("", Tutorials.Id.Invalid));
         base.OnPush();
+    }
+
+    /// <summary>The player may come back with another name.</summary>
+    public override void OnEnter()
+    {
         PlayerLabels.Show(NetMember);
+        base.OnEnter();
     }
 
     public override void OnActiveTabChanged(int index)
