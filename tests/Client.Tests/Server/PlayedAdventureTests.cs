@@ -185,6 +185,7 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
         var index = map.Map.NextStepIndex;
         var step = map.ActiveAdventureData!.GetNode(node).StepData![index];
         AssertTellsOfEnemies(map, index);
+        AssertTellsOfAllFinds(map);
         if (map.Map.NextNodeIds.Length > 1) map.View.ForkArrows.Last(arrow => arrow.Object.ActiveSelf).OnArrowPressed();
         else if (map.ActivatedPanel.Node?.SelectedNode.Id != node) map.Map.NodeUIDictionary[node].OnNodeSelected();
         if (step is NodeStepMerchant) Trade(game, map);
@@ -405,6 +406,14 @@ public sealed class PlayedAdventureTests(ServerContentFixture fixture)
             if (marker.NodeSteps.Find(sign => sign.NodeStepIndex == index) is { } step)
                 Assert.Equal(marker.SelectedNode.StepData![index] is NodeStepBattle,
                     step.ScoreGroup.ActiveSelf && step.EnemyGearScore.CachedEnemyGearScore > 0);
+    }
+
+    /// <summary>At a fork one chooses by them.</summary>
+    static void AssertTellsOfAllFinds(AdventureMapMenu map)
+    {
+        foreach (var arrow in map.View.ForkArrows.Where(arrow => arrow.Object.ActiveInHierarchy))
+            Assert.Equal(map.Map.GetFinds(map.Map.NodeUIDictionary[arrow.DestinationNodeId].SelectedNode, firstStep: 0).Count(),
+                arrow.Finds.Count(find => find.Object.ActiveSelf));
     }
 
     /// <summary>How hard the way is, is no matter here.</summary>

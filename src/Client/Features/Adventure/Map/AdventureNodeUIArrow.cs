@@ -6,7 +6,6 @@ namespace Ostrevan.Client;
 public sealed class AdventureNodeUIArrow : VyrnBehaviour
 {
     const float Height = 58, IconSize = 34;
-    const int MostFinds = 2;
 
     Action<int>? onChangePath;
 
@@ -21,7 +20,8 @@ public sealed class AdventureNodeUIArrow : VyrnBehaviour
         AdventureNodeUIArrow arrow = null!;
         var icon = Kit.Icon("SA_MenuIcons[way]", IconSize);
         var name = Kit.Text("", FontSizes.Note, bold: true);
-        BundleResourceIcon[] finds = [.. Enumerable.Range(0, MostFinds).Select(_ => BundleResourceIcon.Create(IconSize, Palette.Cream))];
+        BundleResourceIcon[] finds =
+            [.. Enumerable.Range(0, FindRow.MostFinds).Select(_ => BundleResourceIcon.Create(IconSize, Palette.Cream))];
         arrow = new AdventureNodeUIArrow { Rotator = icon.Transform, NameLabel = name, Finds = finds };
         name.Wraps = false;
         name.Shrinks = true;

@@ -3,7 +3,8 @@ namespace Ostrevan.Client;
 /// <summary>What waits at a stop of an adventure, in one line. It takes no room where there is nothing.</summary>
 public sealed class FindRow : VyrnBehaviour
 {
-    const int MostFinds = 5;
+    /// <summary>At one stop.</summary>
+    internal const int MostFinds = 5;
     const float Height = 44;
 
     /// <param name="title">The key of the words before it.</param>
