@@ -55,7 +55,11 @@ public partial class ChestActionSingleMenu
         (data, RunTutorial) = (initData, initData.RunChestActionTutorial);
         Actions.Opened = (_, contents) => ShowContents(contents);
         Actions.Salvaged = _ => Engine.Tasks.Start(SalvageChestAsync(), under: Object);
-        ShowPrices(Actions.ShowPrices);
+        ShowPrices(() =>
+        {
+            Actions.ShowPrices();
+            ShowKeys();
+        });
         var image = HoldInput();
         ChestImage.SetOnMainImageSet(OnChestImageSet);
         ChestImage.SetIconAddress(RewardUtility.GetResourceIconAddress(Chest.Hash, Chest.Tier, useLargeIcon: true));
@@ -139,8 +143,7 @@ public partial class ChestActionSingleMenu
     {
         if (NetMember is not { } member || member.GetChest(Chest.ResourceId) == null) return;
         Actions.SetData(Chest, member, isStored: !data.MustBeActioned);
-        KeyLine.Text = ChestKeys.Describe(Chest, member);
-        KeyLine.Object.SetActive(KeyLine.Text != "");
+        ShowKeys();
         var mission = Mission;
         MissionGroup.SetActive(mission != null);
         if (mission != null) ActionMinionGroup.SetActive(false);
@@ -151,6 +154,15 @@ public partial class ChestActionSingleMenu
         if (isUnderWay) countdown = MecUtility.BeginUpdateCountdownLabel(
             MinionCancelMissionText, mission!.Timer!.EndDate, member.GetDateOffset(), BeginRefreshChestActions, "[REMAINING:_N]");
         else MinionCancelMissionText.SetLocalizedText("[MISSION_COMPLETE!]");
+    }
+
+    /// <summary>While a minion is at work on the chest, none can be used.</summary>
+    void ShowKeys()
+    {
+        // The key that has just opened it is not missed.
+        if (NetMember is not { } member || member.GetChest(Chest.ResourceId) == null) return;
+        KeyLine.Text = Mission == null ? ChestKeys.Describe(Chest, member) : "";
+        KeyLine.Object.SetActive(KeyLine.Text != "");
     }
 
     void BeginRefreshChestActions() => Engine.Tasks.Start(RefreshChestActionsAsync(), under: Object);

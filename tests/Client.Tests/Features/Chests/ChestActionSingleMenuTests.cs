@@ -63,10 +63,20 @@ public sealed class ChestActionSingleMenuTests : IDisposable
         var chest = member.Chests[^1];
         var key = ResourceCache.GetChestKeyResourceName(chest.Tier);
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(key, 0)));
-        var button = Open(chest).Actions.OpenChestKeyButton;
+        var menu = Open(chest);
+        var button = menu.Actions.OpenChestKeyButton;
+        var hint = menu.KeyLine.Text;
         Assert.False(button.IsInteractable());
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(key, 1)));
         Assert.True(button.IsInteractable());
+        Assert.NotEqual(hint, menu.KeyLine.Text);
+    }
+
+    [Fact]
+    public void AKeyIsNamedOnlyWhereItCanBeUsed()
+    {
+        Assert.False(Open(member.ChestMissions[0].Chest!).KeyLine.Object.ActiveSelf);
+        Assert.True(OpenLastChest().KeyLine.Object.ActiveSelf);
     }
 
     /// <summary>As after any other choice.</summary>
