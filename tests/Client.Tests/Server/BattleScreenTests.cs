@@ -983,6 +983,34 @@ public sealed class BattleScreenTests(ServerContentFixture fixture)
         Assert.Equal(battle.Rules.PuzzleBoard.MoveCounters[hero.CharacterId], promised);
     }
 
+    /// <summary>A board on which nothing matches is no news to whoever has no move left for it.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public async Task OnlyWhoseTurnEndsEarlyReadsWhy(int movesLeft, bool isTold)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var battle = new BattleOnScreen(game);
+        battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 5));
+        battle.Step(() => battle.IsOnTurn, "the player's turn");
+        var hero = battle.Rules.PlayerCharacter;
+        battle.Change(rules =>
+        {
+            foreach (var gem in rules.PuzzleBoard.BoardGems) gem!.IsLockedForMatch = true;
+            rules.PuzzleBoard.MoveCounters[hero.CharacterId] = movesLeft;
+        });
+        battle.Step(() => battle.Rules.ActiveCharacter != hero, "the enemy's turn");
+        var notices = MenuSystem.Get(MenuSystem.LayerType.Notification)!.CurrentMenu!;
+        var hasRead = false;
+        battle.Step(() =>
+        {
+            hasRead |= notices.Object.GetComponentsInChildren<Label>().Any(label => label.Text == "[NO_MATCHES_NOTIFICATION]".Localize());
+            return battle.IsOnTurn;
+        }, "the player's next turn");
+        Assert.Equal(isTold, hasRead);
+    }
+
     /// <summary>Also before its turn, and it strikes before its card has turned over.</summary>
     [Fact]
     public async Task OneSeesHowManyMovesAnEnemyHas()

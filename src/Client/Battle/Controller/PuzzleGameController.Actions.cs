@@ -251,7 +251,9 @@ public abstract partial class PuzzleGameController<TPuzzleGame, TPuzzleInstance>
             OnGemDropped(DraggingGem, default);
             return;
         }
-        if (!Game.PuzzleBoard.HasPotentialMatch()) NotifyPlayer("[NO_MATCHES_NOTIFICATION_TITLE]", "[NO_MATCHES_NOTIFICATION]");
+        // Whoever has used up all moves, or the time, knows why it ends.
+        if (!Game.PuzzleBoard.ShouldTurnEnd(Game.ActiveCharacterId, ignoreHasPotentialMatch: true))
+            NotifyPlayer("[NO_MATCHES_NOTIFICATION_TITLE]", "[NO_MATCHES_NOTIFICATION]");
         EndPlayerTurn(playerSkipped: false);
     }
 
