@@ -88,6 +88,17 @@ public sealed class MapInputTests : IDisposable
         Assert.Equal(map.InputSettings.MaxCameraDistance, Distance);
     }
 
+    [Theory]
+    [InlineData(0.1f, 5)]
+    [InlineData(0.02f, 25)]
+    public void KeysTakeItAsFarAwayInSlowFramesAsInFastOnes(float seconds, int frames)
+    {
+        var before = Distance;
+        Post(DeviceEventKind.KeyDown, code: (int)Key.PageDown);
+        for (var i = 0; i < frames; i++) bench.Engine.Frame(seconds);
+        Assert.InRange(Distance - before, 35, 50);
+    }
+
     [Fact]
     public void TwoFingersBringItCloserAndAThirdCountsForNothing()
     {

@@ -34,6 +34,7 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
     public bool OnlyInteractWhenOnSameMenuSystem { get; set; }
     /// <summary>Units that a stick leads on in a sixtieth of a second.</summary>
     public float ControllerMovementMultiplier { get; set; } = 1;
+    /// <summary>Steps that sticks and keys bring the view closer in a sixtieth of a second.</summary>
     public float ControllerZoomMultiplier { get; set; } = 0.5f;
     public bool AllowControllerTriggerZoom { get; set; }
 
@@ -212,7 +213,7 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
                 leftStickHeldTime, Player.GetButton(InputAction.LeftStickClick) || MapKeys.IsFartherHeld, InputAction.LeftTrigger);
             rightStickHeldTime = Hold(
                 rightStickHeldTime, Player.GetButton(InputAction.RightStickClick) || MapKeys.IsCloserHeld, InputAction.RightTrigger);
-            amount = (rightStickHeldTime - leftStickHeldTime) * ControllerZoomMultiplier;
+            amount = (rightStickHeldTime - leftStickHeldTime) * ControllerZoomMultiplier * 60 * Engine.Clock.Delta;
         }
         if (amount != 0) MapInputSettings!.AddCameraZoom(amount);
     }
