@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ostrevan.Client.Tests.Presentation;
+using Ostrevan.Client.Tests.Presentation.Input;
 using Ostrevan.Server.Samples;
 using Tabletop;
 
@@ -97,6 +98,22 @@ public sealed class MapInputTests : IDisposable
         Post(DeviceEventKind.KeyDown, code: (int)Key.PageDown);
         for (var i = 0; i < frames; i++) bench.Engine.Frame(seconds);
         Assert.InRange(Distance - before, 35, 50);
+    }
+
+    /// <summary>Also when the pointer rests beside the map.</summary>
+    [Fact]
+    public void AShortPressMovesItALittleAlsoAfterALongOne()
+    {
+        var button = ((StoryMapMenu)bench.Primary.CurrentMenu!).ContinueButton;
+        Pointer.Post(bench.Engine, DeviceEventKind.PointerMove, Pointer.PlaceOf(button));
+        Post(DeviceEventKind.KeyDown, code: (int)Key.PageDown);
+        bench.Frames(4);
+        Post(DeviceEventKind.KeyUp, code: (int)Key.PageDown);
+        bench.Frames(1);
+        var before = Distance;
+        Post(DeviceEventKind.KeyDown, code: (int)Key.PageDown);
+        bench.Frames(1);
+        Assert.InRange(Distance - before, 1, 4);
     }
 
     [Fact]

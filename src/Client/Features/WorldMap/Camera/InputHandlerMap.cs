@@ -206,7 +206,11 @@ public sealed partial class InputHandlerMap : VyrnBehaviour, IRaycastFilter, IPo
     {
         var amount = wheel;
         wheel = 0;
-        if (!isPointerOver && (!IsGamepad || OnlyInteractWhenHovered) && !MapKeys.AreUsed) return;
+        if (!isPointerOver && (!IsGamepad || OnlyInteractWhenHovered) && !MapKeys.AreUsed)
+        {
+            leftStickHeldTime = rightStickHeldTime = 0;
+            return;
+        }
         if (amount == 0 && isMine)
         {
             leftStickHeldTime = Hold(
