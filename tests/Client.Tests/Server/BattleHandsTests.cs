@@ -146,14 +146,15 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
     }
 
     [Fact]
-    public async Task AGamepadPointsAtASpellAndDragsGemsUntilTheMouseIsTakenOrTheWindowLeft()
+    public async Task AGamepadPointsAtASpellAndDragsGemsUntilSomethingComesBetween()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         game.EnterHub();
         var battle = new BattleOnScreen(game);
         battle.ComeBackTo(DataManager<BattleData>.Get(Dungeon)!, level: 1, HeroWith(level: 20));
         game.Engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadConnected, 0, Name: "Pad"));
-        new DevicePlayer(game, InputType.Controller).Wake();
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
         battle.MakeStep();
         var controller = battle.Controller;
         game.Step(() => battle.IsOnTurn && !TutorialMenu.TutorialActive, "the player's turn");
@@ -220,6 +221,16 @@ public sealed class BattleHandsTests(ServerContentFixture fixture)
             game.Step(() => battle.IsOnTurn, "the gem's return");
             Assert.Equal(0, matches);
         }
+        Push(to.X - from.X, to.Y - from.Y);
+        Assert.Equal(controller.GetGem(from), controller.DraggingGem);
+        MessageDialog.ShowMessage("[ERROR]", "[ERROR]");
+        var message = game.WaitForMenu<MessageDialog>(MenuSystem.LayerType.Overlay);
+        Push(0, 0);
+        message.OnButtonConfirm();
+        game.Step(() => matches > 0 || battle.IsOnTurn && game.Engine.Events.AcceptsMouse, "free hands");
+        Assert.Equal(0, matches);
+        player.Settle();
+        game.Engine.VirtualMouse.ScreenPosition = controller.InputHandler.GetScreenPosition(controller.GetGem(from)!.Transform);
         Push(to.X - from.X, to.Y - from.Y);
         Push(0, 0);
         game.Step(() => matches == 1, "the match");

@@ -64,7 +64,7 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
         if (!hasFocus) StopDragging();
     }
 
-    /// <summary>Whoever takes another device or goes to another window lets go of the stick unseen.</summary>
+    /// <summary>Whoever takes another device or goes to another window or menu lets go of the stick unseen.</summary>
     void StopDragging()
     {
         if (isDragging) GiveUp();
@@ -81,7 +81,9 @@ sealed class GemStick(StateMachineMenu game, PuzzleBoardDisplay board, InputHand
             var player = manager.CurrentPlayer;
             manager.SetControllerSensitivityMultiplier(
                 (player.GetAxis(InputAction.RightTrigger) - player.GetAxis(InputAction.LeftTrigger) + 1) / 2);
-            if (game.CurrentStateIndex == (int)BaseGameState.PlayerInput && !game.InputBlocked)
+            // A message comes, for one.
+            if (!Engine.Events.AcceptsMouse) StopDragging();
+            else if (game.CurrentStateIndex == (int)BaseGameState.PlayerInput && !game.InputBlocked)
             {
                 KeepPointerOnBoard(manager);
                 if (CanMove()) UseRightStick(manager);
