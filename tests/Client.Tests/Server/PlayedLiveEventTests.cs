@@ -213,6 +213,32 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>The way from here to the settings is short, and the list is older than the name.</summary>
+    [Fact]
+    public async Task WhoeverTakesAnotherNameIsListedUnderItAmongTheRanks()
+    {
+        const long standing = 900_001;
+        var begun = LiveEventProgressResource.Create(2, 10, Utc.GetDate(), active: true);
+        begun.ResourceId = standing;
+        await using var game = await StartAsync(
+            2, begun, new ChangeNavigate(standing, new ChangeIntSet("Tier", 0), new ChangeIntSet("Score", 1_000_000)));
+        var member = game.Client.Member!;
+        var menu = OpenEvent(game);
+        menu.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu);
+        var settings = game.WaitForMenu<SettingsMenu>(MenuSystem.LayerType.Primary);
+        settings.Send(MenuMessages.ShowChangeMemberName);
+        game.WaitForMenu<SettingsChangeMemberNameMenu>(MenuSystem.LayerType.Popup).NameField.Text = "Wick";
+        game.Press("[CHANGE_HEADER]");
+        game.Step(() => member.Name == "Wick" && settings.IsOwnersActiveMenu() && !settings.InputBlocked, "new name");
+        settings.SendBackButtonEvent();
+        game.Step(() => menu.IsOwnersActiveMenu() && !menu.InputBlocked, "the event again");
+        menu.ButtonShowLeaderboards();
+        var ranks = game.WaitForMenu<LeaderboardMenu>(MenuSystem.LayerType.Popup);
+        game.Step(() => ranks.Leaderboard.Scroller!.GetCellAt(0) != null, "the ranks");
+        Assert.Equal("Wick", ((LeaderboardListEntry)ranks.Leaderboard.Scroller!.GetCellAt(0)!).EntryNameLabel.PlainText);
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The chest of an event is opened in a window above it, and nobody comes back from there.</summary>
     [Fact]
     public async Task WhatIsPutOnFromAnEventsChestCountsThereAtOnce()

@@ -24,8 +24,8 @@ public sealed class CharacterSummaryTests(ServerContentFixture fixture) : IDispo
         var hero = member.GetActiveHero()!;
         header.SetData(new Opponent
         {
-            MemberId = 7, MemberName = "Pim", GearScore = 1234, HeroDataProgress = hero.GetCharacterDataProgressAsVersusOpponent(member),
-            PortraitFrameIndex = 3,
+            MemberId = member.MemberId + 1, MemberName = "Pim", GearScore = 1234, PortraitFrameIndex = 3,
+            HeroDataProgress = hero.GetCharacterDataProgressAsVersusOpponent(member),
         }, member);
         Assert.True(header.PortraitFrame.FrameImage.IsSetAddress(AssetAddressUtility.GetPortraitFrame(3)));
         Assert.Equal(("Pim", "1,234"), (header.HeroNameLabel.PlainText, header.GearScoreLabel.Text));

@@ -25,9 +25,11 @@ public static partial class LocalizationUtility
     public static string GetUgcSafeTextFromString(string text, Member? memberForUgcCheck) =>
         GetUgcValuesFromString(text, out _, out _, out _, out _) ? GetUgcSafeString(text, memberForUgcCheck) : Text(text);
 
+    /// <summary>Lists are as old as the visit to their room, but players know their own name.</summary>
     public static string GetName(
         string name, long authorMemberId, string? platformUserName, PlatformType authorPlatformType, Member? memberForUgcCheck)
     {
+        if (authorMemberId == memberForUgcCheck?.MemberId) name = memberForUgcCheck.Name;
         var shown = LocalizationCodesUtility.GetName(
             name, authorMemberId, platformUserName, authorPlatformType, memberForUgcCheck, GameServices.Platform.Type, out var isKey);
         return isKey ? Text(shown, authorMemberId) : shown;
