@@ -100,7 +100,7 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room, Action? onUpdated =
 
     TimedEvent Describe(BattlePassResource pass)
     {
-        var (horns, needed, progress) = QuestPassRewardPanel.GetProgress(pass);
+        var (horns, needed, progress) = GetProgress(pass);
         var next = Enumerable.Repeat(room.NextQuestPassRewards?.ElementAtOrDefault(pass.GetCurrentLevel()), pass.GivesTwice ? 2 : 1);
         return new TimedEvent(TimedEventType.QuestPass, -1, "[QUEST_PASS]", AssetAddressUtility.BattlePassIcon((int)pass.BattlePassType))
         {
@@ -108,6 +108,13 @@ sealed class TimedEvents(Member member, AnchorRoomInfo room, Action? onUpdated =
             CountdownDate = GameVariables.GetNextBattlePassReset(pass.Date), Notifications = pass.GetNumberOfRewardsAvailable(),
             IsComplete = pass.IsFull, Reward = FindReward(RewardUtility.GetConsolidatedResourceChanges(next)),
         };
+    }
+
+    /// <summary>The horns towards the next level, and the words on their bar. A full pass has none to come.</summary>
+    internal static (int Horns, int Needed, string Text) GetProgress(BattlePassResource? pass)
+    {
+        var needed = GameVariables.Inst.HornsPerBattlePassLevel;
+        return pass is { IsFull: true } ? (needed, needed, "[COMPLETE!]") : (pass?.GetCurrentLevelHorns() ?? 0, needed, "[N_SLASH_N]");
     }
 
     /// <summary>Something certain, before what is only likely.</summary>

@@ -57,16 +57,9 @@ public sealed class QuestPassRewardPanel : VyrnBehaviour, IListSource
         else Scroller.ReloadInPlace();
     }
 
-    /// <summary>The horns towards the next level, and the words on their bar. A full pass has none to come.</summary>
-    internal static (int Horns, int Needed, string Text) GetProgress(BattlePassResource? pass)
-    {
-        var needed = GameVariables.Inst.HornsPerBattlePassLevel;
-        return pass is { IsFull: true } ? (needed, needed, "[COMPLETE!]") : (pass?.GetCurrentLevelHorns() ?? 0, needed, "[N_SLASH_N]");
-    }
-
     internal static void ShowProgress(ProgressBar bar, BattlePassResource? pass)
     {
-        var (horns, needed, text) = GetProgress(pass);
+        var (horns, needed, text) = TimedEvents.GetProgress(pass);
         bar.ProgressLocalization = text;
         bar.Initialise(horns, needed);
     }
