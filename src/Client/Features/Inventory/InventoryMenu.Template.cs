@@ -37,6 +37,7 @@ public partial class InventoryMenu
         (VaultList, LoadoutSelectionComponent, SystemBarMode) = (InventoryCollectableList.Create(),
             LoadoutSelection.Create(), SystemBarModeType.Full);
         LoadoutDisplay = HeroLoadoutDisplay.Create(VaultList, LoadoutSelectionComponent);
+        PageTabs = LoadoutDisplay.ModeToggles;
         var table = new CanvasGroupController { CanvasGroup = new CanvasGroup() };
         var away = new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime, StartAlpha = -1, EndAlpha = 0 };
         var back = new FadeMenuTransition { MenuCanvasController = table, Duration = SwapTime };

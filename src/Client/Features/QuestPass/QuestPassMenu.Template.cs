@@ -17,7 +17,7 @@ public sealed partial class QuestPassMenu
         menu = new QuestPassMenu
         {
             MenuRoomRequest = (int)RoomType.QuestPass, HelpTutorialId = Tutorials.Id.QuestPass, RemainingTimeText = time, ReachText = reach,
-            TaskPanel = tasks, RewardPanel = rewards,
+            TaskPanel = tasks, RewardPanel = rewards, PageTabs = [.. tasks.TaskTypeToggles.Select(kind => kind.MetroTile.Toggle!)],
             PurchaseButtons = [MetroTile.CreatePlain(iconSize: PassSize), MetroTile.CreatePlain(iconSize: PassSize)],
         };
         menu.InitialSelection = rewards.CollectButton.Rectangle;

@@ -41,6 +41,9 @@ public partial class VyrnMenu
     /// <summary>Buttons of the gamepad that press those of this menu.</summary>
     public List<ControllerButtonHandler> ControllerButtonHandlers { get; } = [];
 
+    /// <summary>Of a screen with pages: the shoulder buttons of a gamepad turn them, round the ends.</summary>
+    public IReadOnlyList<Toggle> PageTabs { get; set; } = [];
+
     /// <summary>Whether "back" has nowhere to lead but out of the game. In a text that is being written it ends the writing.</summary>
     protected static bool IsBackTheWayOut =>
         SystemUtility.ShouldShowQuitPrompt(1, 0) && Engine.Events.Selected?.GetComponent<InputField>() == null;
@@ -74,7 +77,16 @@ public partial class VyrnMenu
     /// wants to hear of that tests for it before asking the base.</summary>
     public virtual bool OnControllerEvent(string message, object? data) =>
         ControllerButtonHandlers.Exists(handler => handler.Exists() && handler.HandleControllerEvent(message, data, InputBlocked))
-        || InputBlocked || message == ControllerEvent_Back && (BlockControllerBackButton && MenuSystem.IsButtonPress(data) || PressClose());
+        || InputBlocked || message == ControllerEvent_Back && (BlockControllerBackButton && MenuSystem.IsButtonPress(data) || PressClose())
+        || message == ControllerEvent_BumperLeft && TurnPage(-1) || message == ControllerEvent_BumperRight && TurnPage(1);
+
+    bool TurnPage(int direction)
+    {
+        Toggle[] tabs = [.. PageTabs.Where(static tab => tab.IsActiveAndEnabled && tab.IsInteractable)];
+        if (tabs.Length < 2 || IsCovered) return false;
+        tabs[(Array.FindIndex(tabs, static tab => tab.IsOn) + direction + tabs.Length) % tabs.Length].IsOn = true;
+        return true;
+    }
 
     bool PressClose()
     {

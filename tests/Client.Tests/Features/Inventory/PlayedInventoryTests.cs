@@ -190,6 +190,34 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         game.WaitForMenu<AnchorBase>(LayerType.Primary);
     }
 
+    /// <summary>But not while a piece is looked at, which has pages of its own.</summary>
+    [Fact]
+    public async Task AGamepadsShoulderButtonsGoFromGearToSpellsAndMinions()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        player.Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
+        var inventory = WaitForInventory(game);
+        Turn(GamepadButton.RightBumper, DisplayModeType.Spell);
+        Turn(GamepadButton.RightBumper, DisplayModeType.Minion);
+        Turn(GamepadButton.RightBumper, DisplayModeType.Gear);
+        player.Press((Button)inventory.GetGearLoadoutButton(EquipSlotType.Weapon)!.CollectableButton!.Button!);
+        game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        player.Settle();
+        player.Press(GamepadButton.RightBumper, default);
+        Assert.True(inventory.LoadoutDisplay.GetModeToggle(DisplayModeType.Gear).IsOn);
+        Assert.Empty(game.Errors);
+
+        void Turn(GamepadButton button, DisplayModeType expected)
+        {
+            player.Settle();
+            player.Press(button, default);
+            game.Step(() => inventory.DisplayMode == expected && inventory.PageTabs[0].IsInteractable, $"{expected}");
+        }
+    }
+
     /// <summary>The list lies beside what is worn, to compare one after the other with it.</summary>
     [Fact]
     public async Task WhatIsWornIsComparedWithWhatIsPickedFromTheList()

@@ -34,7 +34,7 @@ public sealed partial class AdventurersGuideMenu
         var group = new ToggleGroup();
         var tabs = tabNames.Select((name, i) =>
             Kit.Tab($"[ADVENTURERS_GUIDE_{name}]", group, () => menu.SetData((Tutorials.Group)(i - 1), immediate: false))).ToArray();
-        menu = new AdventurersGuideMenu { SystemBarMode = bar, TabButtons = tabs };
+        menu = new AdventurersGuideMenu { SystemBarMode = bar, TabButtons = tabs, PageTabs = tabs };
         var row = Kit.Row(10, [.. tabs.Select(static tab => tab.Object)]);
         var scroll = menu.list = Kit.Scroll(menu.EmptyLabel.Object, menu.CardHolder);
         row.Add(group);

@@ -48,18 +48,6 @@ public sealed partial class AdventurersGuideMenu : VyrnMenu
         base.OnPop();
     }
 
-    public override bool OnControllerEvent(string message, object? data)
-    {
-        if (InputBlocked) return true;
-        if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight)) return base.OnControllerEvent(message, data);
-        var step = message == ControllerEvent_BumperLeft ? TabButtons.Length - 1 : 1;
-        var tab = (int)CurrentGroup + 1;
-        do tab = (tab + step) % TabButtons.Length;
-        while (!TabButtons[tab].Object.ActiveSelf);
-        TabButtons[tab].IsOn = true;
-        return true;
-    }
-
     /// <summary>What belongs to the open menus.</summary>
     static IEnumerable<GuideEntry> FindRecommended()
     {

@@ -18,9 +18,10 @@ public partial class HeroProfileMenu
         FriendInviteButton = Kit.Button("[SEND_FRIEND_REQUEST]", ButtonSendFriendRequest);
         KingdomInviteButton = Kit.Button("[SEND_KINGDOM_INVITE]", ButtonInviteToKingdom);
         var about = Kit.Tab("[PROFILE_HERO]", tabs, () => ShowDisplayMode(showsFrames: false));
+        var frames = Kit.Tab("[PROFILE_FRAMES]", tabs, () => ShowDisplayMode(showsFrames: true));
         about.SetWithoutNotify(true);
-        DisplayModeToggles = Kit.Row(
-            10, about.Object, Kit.Tab("[PROFILE_FRAMES]", tabs, () => ShowDisplayMode(showsFrames: true)).Object);
+        PageTabs = [about, frames];
+        DisplayModeToggles = Kit.Row(10, about.Object, frames.Object);
         DisplayModeToggles.Add(tabs);
         ShowDisplayMode(showsFrames: false);
         HeroDetails.HeroDetailScroller.KeepsPosition = true;

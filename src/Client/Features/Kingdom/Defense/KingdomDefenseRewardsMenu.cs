@@ -23,11 +23,13 @@ public sealed class KingdomDefenseRewardsMenu : VyrnMenu
         KingdomDefenseRewardsMenu menu = null!;
         var group = new ToggleGroup();
         var won = Kit.Tab("[KINGDOM_WALL_WON]", group, () => menu.ToggleFailedRewardsDisplay(false));
-        var tabs = Kit.Row(10, won.Object, Kit.Tab("[KINGDOM_WALL_LOST]", group, () => menu.ToggleFailedRewardsDisplay(true)).Object);
+        var lost = Kit.Tab("[KINGDOM_WALL_LOST]", group, () => menu.ToggleFailedRewardsDisplay(true));
+        var tabs = Kit.Row(10, won, lost);
         tabs.Add(group);
         won.SetWithoutNotify(true);
         menu = new KingdomDefenseRewardsMenu
         {
+            PageTabs = [won, lost],
             Title = Kit.Heading(""), Subtitle = Kit.Text("", color: Palette.Ink, bold: true),
             BonusIngots = Kit.Note("", Palette.QuietInk), Shares =
             [

@@ -28,6 +28,7 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
             ChapterTiles = [.. Enumerable.Range(0, Chapters).Select(chapter =>
                 MetroTileChapterSelect.Create(() => menu.ButtonSelectChapter(chapter)))],
         };
+        menu.PageTabs = menu.TabToggles;
         var tabs = Kit.Row(10, [.. menu.TabToggles.Select(tab => tab.Object.Growing())]).Tall(TabHeight);
         tabs.Add(group);
         return Kit.Popup("[REPLAY_CHAPTER_TITLE]", menu, Width, [tabs, .. menu.ChapterTiles.Select(tile => tile.Object)]);
@@ -92,15 +93,6 @@ public sealed class ArchiveChapterReplayMenu : VyrnMenu
                     battle, BattleDifficultyData.CreateOriginal(difficultySelection), NetMember!.GetActiveHero()!.Level),
                 index <= (run?.HighestChapterIndexCompleted ?? -1));
         }
-    }
-
-    public override bool OnControllerEvent(string message, object? data)
-    {
-        if (message is not (ControllerEvent_BumperLeft or ControllerEvent_BumperRight) || InputBlocked)
-            return base.OnControllerEvent(message, data);
-        var step = message == ControllerEvent_BumperLeft ? Difficulties - 1 : 1;
-        TabToggles[(difficultySelection + step) % Difficulties].IsOn = true;
-        return true;
     }
 
     public void ButtonSelectChapter(int chapterIndex) => MessageDialog.ShowRiskyQuestion(

@@ -36,7 +36,8 @@ public sealed class TourneyHistoryMenu : EnvironmentMenu
         var history = Kit.Tab("[TOURNEY_LAST]", group, () => menu.BeginSetScoreDisplayMode(ScoreDisplayModeType.History));
         menu = new TourneyHistoryMenu
         {
-            MenuRoomRequest = (int)RoomType.PvPTourney, PlayerHeroSummary = CharacterSummaryHeader.Create(),
+            MenuRoomRequest = (int)RoomType.PvPTourney, PageTabs = [top, history],
+            PlayerHeroSummary = CharacterSummaryHeader.Create(),
             HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), Statistics = TourneyStatsTable.Create(),
             HistoryGroup = new CanvasGroupController { CanvasGroup = new CanvasGroup() },
             HistoryHeadingLabel = Kit.Text("", bold: true), TopScoresToggle = top, TourneyTopScoreHelp = Kit.Note("[TOURNEY_TOP_HELP]"),

@@ -26,6 +26,7 @@ public sealed partial class TourneyRewardsMenu
         current.SetWithoutNotify(true);
         menu = new TourneyRewardsMenu
         {
+            PageTabs = [current, previous],
             TourneyLabel = Kit.Text("", color: Palette.QuietInk, bold: true),
             HeaderLabel = Kit.Text("", FontSizes.Heading, Palette.Ink, bold: true), PointsLabel = Kit.Text("", color: Palette.Ink),
             TourneyLeaderboardElementImage = new TWImage { Image = element }, RewardsList = CollectableRewardsList.Create(),
