@@ -298,6 +298,23 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
             .FirstOrDefault()?.EmojiCellViews.FirstOrDefault(emoji => emoji.ClickCallback != null);
     }
 
+    /// <summary>There is no button for them either.</summary>
+    [Fact]
+    public async Task WhereNobodyListensAGamepadBringsNoEmojis()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var menu = OpenChat(Enter(game));
+        var player = new DevicePlayer(game, InputType.Controller);
+        player.Wake();
+        player.Press(GamepadButton.North, default);
+        Assert.True(menu.EmojiPanel.IsOpen);
+        player.Press(GamepadButton.RightBumper, default);
+        game.Step(() => !menu.ChatMessagePanel.ActiveInHierarchy, "room without anybody");
+        player.Press(GamepadButton.North, default);
+        Assert.False(menu.EmojiPanel.IsOpen);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task WhoeverOpensTheEmojisOrPutsThemAwayWritesOn()
     {

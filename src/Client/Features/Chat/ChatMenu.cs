@@ -109,7 +109,7 @@ public sealed partial class ChatMenu : VyrnMenu
             case ControllerEvent_BumperLeft or ControllerEvent_BumperRight:
                 IncrementChatCategory(message == ControllerEvent_BumperLeft ? -1 : 1);
                 break;
-            case ControllerEvent_ButtonDown when action == InputAction.NorthButton:
+            case ControllerEvent_ButtonDown when action == InputAction.NorthButton && EmojiPanelToggle.IsActiveAndEnabled:
                 OnToggleEmojiMenu(!EmojiPanel.IsOpen);
                 return true;
             case ControllerEvent_ButtonDown when action == InputAction.MouseLeftButton
