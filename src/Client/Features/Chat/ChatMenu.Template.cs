@@ -86,8 +86,10 @@ public sealed partial class ChatMenu
     {
         var mark = Kit.Ornament("chosen");
         toggle.Mark = mark;
-        return Kit.Pressable("Emojis", toggle, "button", Kit.Stretched(mark).Object,
+        var button = Kit.Pressable("Emojis", toggle, "button", Kit.Stretched(mark).Object,
             Kit.Stretched(new Image { Sprite = Kit.Sprite("SA_MenuIcons[smile]"), KeepsAspect = true, RaycastTarget = false }, 12).Object)
             .Sized(ControlHeight, ControlHeight);
+        ControllerIcon.Mark(button, ControllerIconMapper.ControllerButton.North);
+        return button;
     }
 }

@@ -160,6 +160,8 @@ public partial class ConversationMenu
         var skip = Kit.Button("[CONV_SKIP]", onSkip);
         var auto = Kit.CheckBox("[CONV_AUTO]", on => pace!.OnAutoAdvancePressed(on));
         auto.Object.Sized(330);
+        ControllerIcon.Mark(skip.Object, ControllerIconMapper.ControllerButton.West);
+        ControllerIcon.Mark(auto.Object, ControllerIconMapper.ControllerButton.North);
         var back = new SceneObject("Back",
             new RectTransform().Stretch()) { Kit.Ornament("pill"), new LayoutElement { IgnoresLayout = true } };
         auto.Object.Add(back);

@@ -34,7 +34,11 @@ public partial class HowToPagedMenu : HowToMenu
     protected override bool LeadsOn => TransitionsComplete && base.LeadsOn;
     HowToTransitionPage CurrentPage => TutorialPages[currentPageIndex];
 
-    HowToPagedMenu() => SkipButton = Kit.Button("[SKIP]", Skip);
+    HowToPagedMenu()
+    {
+        SkipButton = Kit.Button("[SKIP]", Skip);
+        ControllerIcon.Mark(SkipButton.Object, ControllerIconMapper.ControllerButton.West);
+    }
 
     protected override void OnCreated()
     {

@@ -164,6 +164,7 @@ public abstract class HeroMenu : VyrnMenu
     /// <summary>The parts of a layout on top of the world.</summary>
     private protected SceneObject Build(HeroMenuLayout layout)
     {
+        ControllerIcon.Mark(MainButton.Object, ControllerIconMapper.ControllerButton.Start);
         var panels = new SceneObject("Panels", new RectTransform().Stretch())
         {
             DetailsGroup, DetailsGroup.CanvasGroup!, ShowDetailsWhenAnimationCompleteTransition, layout.List, layout.Details,

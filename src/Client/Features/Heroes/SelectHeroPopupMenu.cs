@@ -20,6 +20,7 @@ public sealed class SelectHeroPopupMenu : VyrnMenu
         {
             HeroListView = HeroList.Create(), ManageButton = Kit.Button("[MANAGE_HEROES]", () => menu!.ButtonOpenHeroManagement()),
         };
+        ControllerIcon.Mark(menu.ManageButton.Object, ControllerIconMapper.ControllerButton.North);
         menu.InitialSelection = menu.ManageButton.Rectangle;
         return Kit.Popup("[SELECT_HERO_HEADER]", menu, 640, menu.HeroListView.Object, menu.ManageButton.Object);
     }

@@ -54,6 +54,7 @@ public partial class RewardListMenu
             ChestActions = ChestActionButtons.Create(() => menu.ButtonStoreChest()), ActionMinionList = MinionList.Create(),
             ActionMinionGroup = Kit.Column(8),
         };
+        ControllerIcon.Mark(menu.SkipButton.Object, ControllerIconMapper.ControllerButton.West);
         element.Object.SetActive(false);
         menu.ActionMinionList.OnMinionSelected = menu.ButtonActionChestWithMinion;
         menu.ActionMinionGroup.Add(Kit.Text("[CHEST_SEND_MINION]", color: Palette.Quiet, alignment: Anchor.MiddleCenter));

@@ -18,6 +18,7 @@ public sealed partial class GameResultsContinueStoryMenu
         var badge = EnemyDifficultyBadge.Create(BadgeSize, rank);
         Label score = Kit.Text("", bold: true), difficulty = Kit.Text("", bold: true);
         var gear = AnchorGearButton.Create(() => menu.OnButtonReviewGear());
+        ControllerIcon.Mark(gear.Object, ControllerIconMapper.ControllerButton.West);
         menu = new GameResultsContinueStoryMenu
         {
             MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle, ContinueButton = go,

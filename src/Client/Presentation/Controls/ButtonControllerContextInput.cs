@@ -16,12 +16,10 @@ public sealed class ButtonControllerContextInput : VyrnBehaviour, IPointerEnter,
     {
         var input = new ButtonControllerContextInput
         {
-            ControllerButton = button, ContextualAction = action, IconCanvasGroup = new CanvasGroup(), Icon = ControllerIcon.Create(button),
+            ControllerButton = button, ContextualAction = action, IconCanvasGroup = new CanvasGroup(),
+            Icon = ControllerIcon.Mark(control.Object, button),
         };
-        var sign = input.Icon.Object.Placed(new(1, 0), new(10, -10));
-        sign.Add(input.IconCanvasGroup);
-        sign.Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
-        control.Object.Add(sign);
+        input.Icon.Object.Add(input.IconCanvasGroup);
         control.Object.Add(input);
         control.Cursor.ContextInputs.Add(input);
         return input;

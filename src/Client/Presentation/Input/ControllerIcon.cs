@@ -35,6 +35,15 @@ public sealed class ControllerIcon : VyrnBehaviour
         return icon;
     }
 
+    /// <summary>Tells on a control's lower right corner which button of the gamepad is for it.</summary>
+    public static ControllerIcon Mark(SceneObject control, ControllerButton button)
+    {
+        var icon = Create(button);
+        icon.Object.Placed(Vector2.UnitX, new Vector2(10, -10)).Add(new LayoutElement { IgnoresLayout = true, LayoutPriority = 2 });
+        control.Add(icon.Object);
+        return icon;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -163,6 +163,30 @@ public sealed class ScreenReachTests(ServerContentFixture content)
         }
     }
 
+    [Theory]
+    [InlineData(AssetAddressConstants.Menu_Chat, "North ")]
+    [InlineData(AssetAddressConstants.Menu_Converstaion, "North Go on by itself", "West Skip")]
+    [InlineData(AssetAddressConstants.Menu_GameResults_ContinueStory, "West Gear")]
+    [InlineData(AssetAddressConstants.Menu_SelectHero, "Start Go on")]
+    [InlineData(AssetAddressConstants.Menu_SelectHeroPopup, "North All about them")]
+    public void WhatAGamepadPressesByAButtonOfItsOwnShowsWhichOne(string address, params string[] expected)
+    {
+        var member = SampleAccounts.CreateMemberOfFullEvening(content.Content);
+        var hub = SampleAccounts.CreateHub(content.Content, member);
+        var engine = Start();
+        engine.Assets.Load<Template>(address, template => ScreenPreview.Open(template!, address, member, hub));
+        Run(engine, 40);
+        Assert.Empty(FindSigns());
+        engine.Devices.Post(new DeviceEvent(DeviceEventKind.GamepadButtonDown, Code: (int)GamepadButton.LeftStick));
+        Run(engine, 2);
+        Assert.Equal(expected, FindSigns().Order());
+        engine.Close();
+
+        static IEnumerable<string> FindSigns() => Finding.FindAll<ControllerIcon>()
+            .Where(static icon => icon.ControllerImage.Object.ActiveInHierarchy)
+            .Select(static icon => $"{icon.IconType} {icon.Object.Parent!.GetComponentsInChildren<Label>().FirstOrDefault()?.Text}");
+    }
+
     /// <summary>Without another wish keys begin at the first button, and that is for declining.</summary>
     static bool IsRefusedFirst() => MenuSystem.All.SelectMany(system => system.CurrentMenus).Any(menu => menu.InitialSelection == null
         && menu.Object.GetComponentsInChildren<Label>(includeInactive: true)
