@@ -116,6 +116,20 @@ public sealed class MapInputTests : IDisposable
         Assert.InRange(Distance - before, 1, 4);
     }
 
+    /// <summary>As the list of its buttons says.</summary>
+    [Theory]
+    [InlineData(GamepadButton.RightStick, true)]
+    [InlineData(GamepadButton.LeftStick, false)]
+    public void AStickThatIsPressedInBringsItCloserOrTakesItAway(GamepadButton stick, bool isCloser)
+    {
+        Post(DeviceEventKind.PointerMove, Middle);
+        bench.Frames(1);
+        var before = Distance;
+        Post(DeviceEventKind.GamepadButtonDown, code: (int)stick, device: 0);
+        bench.Frames(30);
+        Assert.Equal(isCloser ? -1 : 1, MathF.Sign(Distance - before));
+    }
+
     [Fact]
     public void TwoFingersBringItCloserAndAThirdCountsForNothing()
     {

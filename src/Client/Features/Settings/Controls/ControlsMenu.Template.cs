@@ -19,7 +19,7 @@ public sealed partial class ControlsMenu
                 TabType.Menu,
                 (LeftStick, "[CONTROLS_POINT]"), (DPad, "[CONTROLS_JUMP]"), (Confirm, "[CONTROLS_PRESS]"), (Back, "[CONTROLS_BACK]"),
                 (RightStick, "[CONTROLS_SCROLL]"), (LeftBumper, "[CONTROLS_PAGE_BEFORE]"), (RightBumper, "[CONTROLS_PAGE_NEXT]"),
-                (Start, "[CONTROLS_PAUSE]"), (Select, "[CONTROLS_CHAT]"))),
+                (Start, "[CONTROLS_PAUSE]"), (Select, "[CONTROLS_CHAT]"), (RightStick, "[CONTROLS_ZOOM]"))),
             ("[CONTROLS_BATTLE]", ControlsMenuTabPanel.Create(
                 TabType.Battle,
                 (LeftStick, "[CONTROLS_POINT]"), (DPad, "[CONTROLS_GEMS]"), (RightStick, "[CONTROLS_DRAG]"), (Confirm, "[CONTROLS_TAKE]"),
