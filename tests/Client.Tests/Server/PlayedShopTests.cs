@@ -54,6 +54,22 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.True(more.ActiveSelf);
     }
 
+    /// <summary>It lay under the pull of its drawer, and made the words above it small.</summary>
+    [Fact]
+    public void TheWayToTheNextChairIsReadInAnUprightWindow()
+    {
+        Change(_ => new ChangeIntSet("VipTotalDays", 7));
+        shop.RefreshStoreFront();
+        game.Engine.Screen.Resize(720, 1280);
+        var cell = shop.VipCell;
+        var pull = cell.Object.GetComponentsInChildren<Image>().Single(image => image.Sprite?.Name.Contains("pull") == true);
+        game.Step(() => cell.Object.GetComponent<RectTransform>()!.Width > 1000, "an upright shop");
+        Assert.True(cell.XpProgressBar!.Rectangle!.GetWorldArea().Y >= pull.Rectangle!.GetWorldArea().Top);
+        var name = cell.Layout.TitleText!;
+        Assert.Equal(name.Measure(null).Y, name.TextSize.Y, tolerance: 1);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void WhoIsInTheShopAtMidnightFindsTheNextGiftAndFullShelves()
     {

@@ -44,7 +44,8 @@ public sealed class ShopFrontLayout : WindowLayout
 
     void ArrangeUpright(float width, float height)
     {
-        const float edge = 24, gap = 16, cardsTop = 868, cardsHeight = 550, giftWidth = 420, drawersTop = 1440;
+        const float edge = 24, gap = 16, cardsTop = 854, cardsHeight = 550, giftWidth = 420, drawersTop = 1420,
+            bar = 28;
         Counter.LayTable(CounterTop);
         Keeper.At(-70, 160, 600, 450);
         Greeting.At(470, 250, width - 470 - edge, 170);
@@ -53,13 +54,13 @@ public sealed class ShopFrontLayout : WindowLayout
         Pack.At(edge + giftWidth + gap, cardsTop, width - 2 * edge - giftWidth - gap, cardsHeight);
         var rows = (Drawers.Length + 1) / 2;
         var drawer = (width - 2 * edge - DrawerGap) / 2;
-        var rowHeight = (height - drawersTop - edge - (rows - 1) * DrawerGap) / rows;
+        var rowHeight = (height - drawersTop - edge - (rows - 1) * DrawerGap - bar) / rows;
         for (var i = 0; i < Drawers.Length; i++)
         {
-            // A last one without a neighbour is as wide as two.
+            // A last one without a neighbour is as wide as two. It has a bar below its words.
             var isAlone = i % 2 == 0 && i == Drawers.Length - 1;
             Drawers[i].At(edge + i % 2 * (drawer + DrawerGap), drawersTop + i / 2 * (rowHeight + DrawerGap), isAlone
-                ? width - 2 * edge : drawer, rowHeight);
+                ? width - 2 * edge : drawer, isAlone ? rowHeight + bar : rowHeight);
         }
     }
 

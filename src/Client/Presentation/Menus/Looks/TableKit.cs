@@ -64,7 +64,7 @@ static class TableKit
         {
             name.Wraps = false;
             about.Wraps = false;
-            var texts = Kit.Column(2, [name, about, .. more]);
+            var texts = Kit.Column(more.Length == 0 ? 2 : 4, [name, about, .. more]);
             texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
             var content = new SceneObject("Content", new RectTransform().Stretch(18, 50, more.Length == 0 ? 10 : 28, 14))
             {
