@@ -4,7 +4,7 @@ namespace Ostrevan.Client;
 
 public sealed partial class ChooseResourceMenu
 {
-    const float Width = 1180, ShelfHeight = 560, Gap = 16;
+    const float Width = 1180, ShelfHeight = 564, Gap = 16, RoomForFocus = 8;
 
     [Template(AssetAddressConstants.Menu_ChooseResource)]
     static SceneObject Build()
@@ -20,7 +20,11 @@ public sealed partial class ChooseResourceMenu
                 "[CONTINUE]", () => menu.ButtonContinue()), Shelf = new SceneObject("Shelf", new RectTransform()),
         };
         menu.Shelf.Add(
-            new GridGroup { CellSize = ChooseResourceItem.Size, Spacing = new Vector2(Gap), ChildAlignment = Anchor.UpperCenter });
+            new GridGroup
+            {
+                CellSize = ChooseResourceItem.Size, Spacing = new Vector2(Gap), Padding = new Padding(0, RoomForFocus),
+                ChildAlignment = Anchor.UpperCenter,
+            });
         var header = new SceneObject("Header",
             new RectTransform()) { menu.HeaderImage, Kit.Stretched(gradient), Kit.Stretched(menu.SubtitleLabel) }.Sized(height: 56);
         return Kit.Popup(
