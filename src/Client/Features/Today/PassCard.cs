@@ -13,6 +13,8 @@ public sealed class PassCard : VyrnBehaviour
     /// <summary>Which pass of its kind the player has.</summary>
     public required TWImage Badge { get; init; }
     public required Label Title { get; init; }
+    /// <summary>What each of the bars tells.</summary>
+    public required Label[] BarNames { get; init; }
     public required ProgressBar[] Bars { get; init; }
     public required Label Footer { get; init; }
     public required Label Time { get; init; }
@@ -28,6 +30,7 @@ public sealed class PassCard : VyrnBehaviour
         {
             Button = (VyrnButton)Kit.Button("[CONTINUE]", onPressed), Badge = new TWImage { Image = badge },
             Title = Kit.Text(name, FontSizes.Heading, Palette.Ink, bold: true),
+            BarNames = [.. bars.Select(NameBar)],
             Bars = [.. bars.Select(_ => ProgressBar.Create("bar_brass", height: BarHeight, isTold: true))],
             Footer = Kit.Note("", Palette.QuietInk), Time = Kit.Note("", Palette.QuietInk),
         };
@@ -42,7 +45,8 @@ public sealed class PassCard : VyrnBehaviour
         [
             Kit.Row(14, new SceneObject("Badge", new RectTransform()) { card.Badge, Kit.Stretched(badge) }.Sized(BadgeSize, BadgeSize),
                 heading.Growing()).Tall(BadgeSize),
-            .. bars.Select((bar, i) => TellBar(bar, card.Bars[i])), card.Footer.Object, Kit.Spacer(), card.Button.Object.Tall(ButtonHeight),
+            .. card.Bars.Select((bar, i) => Kit.Row(10, card.BarNames[i].Object.Sized(BarNameWidth), bar.Object.Growing()).Tall(BarHeight)),
+            card.Footer.Object, Kit.Spacer(), card.Button.Object.Tall(ButtonHeight),
         ]);
         _ = new SceneObject("Pass", new RectTransform { SizeDelta = new Vector2(400, 0) })
         {
@@ -59,12 +63,12 @@ public sealed class PassCard : VyrnBehaviour
         return card;
     }
 
-    static SceneObject TellBar(string name, ProgressBar bar)
+    static Label NameBar(string name)
     {
         var label = Kit.Note(name, Palette.QuietInk);
         label.Wraps = false;
         label.MinimumSize = 16;
-        return Kit.Row(10, label.Object.Sized(BarNameWidth), bar.Object.Growing()).Tall(BarHeight);
+        return label;
     }
 
     /// <summary>A bar of nothing is not shown.</summary>

@@ -137,6 +137,8 @@ public sealed class SessionMenuTabPanelPasses : SessionMenuTabPanel
             QuestPassPanel.SetBar(i, CountCollected(member, context), member.ActiveGoals.GetValueOrDefault(context)?.Count ?? 0);
             QuestPassPanel.Bars[i].ImageProgress!.Color = ColorPaletteManager.GetColorForTaskContext(context);
         }
+        // After the last course comes none.
+        QuestPassPanel.BarNames[^1].SetLocalizedText(pass is { IsFull: true } ? "[QUEST_PASS]" : "[QUEST_PASS_NEXT_COURSE]");
         QuestPassRewardPanel.ShowProgress(QuestPassPanel.Bars[^1], pass);
         QuestPassPanel.Footer.SetLocalizedText(pass is not { IsFull: true } ? "[PROGRESS_TO_NEXT_TIER]"
             : pass.HasResourcesToCollect() ? "[YOU_HAVE_REWARDS_TO_COLLECT]" : "[MAX_TIER]");

@@ -52,8 +52,8 @@ public sealed class TodayScreenTests(ServerContentFixture fixture) : IDisposable
         hub.Change(new ChangeNavigateBattlePass(
             Member.LastResetDate, new ChangeIntSet("Horns", rules.MaxBattlePassLevel * rules.HornsPerBattlePassLevel)));
         var page = Assert.IsType<SessionMenuTabPanelPasses>(Open(SessionMenu.TabType.Passes).ActivePanel);
-        Assert.Equal(("[COMPLETE!]".Localize(), "[YOU_HAVE_REWARDS_TO_COLLECT]".Localize()),
-            (page.QuestPassPanel.Bars[^1].TextValue!.Text, page.QuestPassPanel.Footer.Text));
+        Assert.Equal(("[QUEST_PASS]".Localize(), "[COMPLETE!]".Localize(), "[YOU_HAVE_REWARDS_TO_COLLECT]".Localize()),
+            (page.QuestPassPanel.BarNames[^1].Text, page.QuestPassPanel.Bars[^1].TextValue!.Text, page.QuestPassPanel.Footer.Text));
     }
 
     /// <summary>Among the battles that name stands for both kinds together, and counts twice as many.</summary>
