@@ -49,7 +49,7 @@ public sealed partial class DailiesTaskCellView
         var (cell, ring) = Create(Palette.Cream, Palette.Quiet);
         var texts = Kit.Column(2, cell.TitleLabel, cell.SubtitleLabel);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
-        var content = new SceneObject("Content", new RectTransform().Stretch(20, 10, 20, 10))
+        var content = new SceneObject("Content", new RectTransform().Stretch(20, 8, 20, 8))
         {
             new HorizontalGroup { FillsAcross = false, Spacing = 20, ChildAlignment = Anchor.MiddleLeft },
             ring, texts.Growing(), cell.ProgressBar.Object.Sized(width: 300, height: 30), cell.RewardArea.Sized(width: 130),
