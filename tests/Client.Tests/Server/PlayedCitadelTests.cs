@@ -61,13 +61,6 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         return (T)menu.ActivePanel!;
     }
 
-    /// <summary>Longer than a double click takes.</summary>
-    static void WaitUntilSeen(PlayedGame game)
-    {
-        var begin = game.Engine.Clock.RealTime;
-        game.Step(() => game.Engine.Clock.RealTime > begin + 1, "a look");
-    }
-
     [Theory]
     [InlineData(InputType.Controller)]
     [InlineData(InputType.Touch)]
@@ -463,7 +456,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => member.GetNumNewMinions(uniqueOnly: false) == 0, "minions that have been seen");
         game.Step(() => !page.Chests.NewMinions.Object.ActiveSelf, "a page that knows it");
 
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         page.Act(mission);
         game.Step(() => member.MinionMissions.Count == 0 && !page.InputBlocked, "way back");
         Assert.Equal((100 - 60, 60), (member.Coin, member.RootResource.GetInt("Ore")));
@@ -503,14 +496,14 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         await using var game = await StartAsync(fixture, NapUntil(end), NapUntil(end));
         var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
         var missions = game.Client.Member!.MinionMissions;
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         page.Act(missions[0]);
         game.Step(() => missions.Count == 1 && !page.InputBlocked, "the first crew");
         page.Act(missions[0]);
         WaitFor<TavernMenu>(game);
         Assert.Single(missions);
 
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         page.Act(missions[0]);
         game.Step(() => missions.Count == 0, "the second crew");
     }
@@ -525,7 +518,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         page.CollectAllButton.Button!.Click();
         game.Step(() => missions.Count == 1 && !page.InputBlocked, "the crew");
         page.Act(missions[0]);
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         Assert.IsType<TavernMenu>(Current);
 
         page.Act(missions[0]);
@@ -555,7 +548,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => !building.InputBlocked, "rest");
         Assert.Equal(BuildingTimerPanel.ModeType.Idle, panel.CurrentMode);
 
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         panel.ButtonAction.Button.Click();
         game.Step(() => panel.CurrentMode == BuildingTimerPanel.ModeType.Busy, "the next order");
         Assert.Empty(game.Errors);
@@ -612,7 +605,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         game.Step(() => !order.InputBlocked, "rest");
         Assert.Equal(Plenty - price, member.RootResource.GetInt("Ore"));
 
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         order.DoCraftButton.Button.Click();
         game.Step(() => member.RootResource.GetInt("Ore") == Plenty - 2 * price, "one more");
         Assert.Empty(game.Errors);
@@ -657,7 +650,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.NotNull(crew.SelectedMinions.Single());
         Assert.True(place.WayOut.ActiveSelf);
 
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         player.Use();
         Assert.Null(crew.SelectedMinions.Single());
         Assert.False(place.WayOut.ActiveSelf);
@@ -685,7 +678,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         // Also with a double click.
         for (var clicks = 0; clicks < 2; clicks++) place.Toggle.OnSubmit();
         Assert.DoesNotContain(null, crew.SelectedMinions);
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         place.Toggle.OnSubmit();
         Assert.Equal([false, true], crew.SelectedMinions.Select(minion => minion == null));
         Assert.True(crew.StartButton.Interactable);
@@ -1015,7 +1008,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         var button = building.ActivePanel!.ButtonAction.Button!;
         button.Click();
         game.Step(() => building.ActivePanel.IsAtWork && !building.InputBlocked, "work");
-        WaitUntilSeen(game);
+        game.WaitUntilSeen();
         button.Click();
         var question = WaitFor<MessageDialog>(game, MenuSystem.LayerType.Overlay);
         game.Server!.ChangeOther(game.Client.Member!.MemberId, new ChangeNavigate("Mage", new ChangeTimerSetDuration(0)));

@@ -207,6 +207,13 @@ sealed class PlayedGame : IAsyncDisposable
     /// <summary>No clock may run ahead before: an answer that has been under way for a week counts as lost.</summary>
     public void AwaitAnswers() => Step(() => Client.GetSyncListCount() == 0, "answers");
 
+    /// <summary>Longer than a double click takes.</summary>
+    public void WaitUntilSeen()
+    {
+        var begin = Engine.Clock.RealTime;
+        Step(() => Engine.Clock.RealTime > begin + 1, "a look");
+    }
+
     /// <summary>Wherever a test comes, all texts have been written, and one can leave by mouse.</summary>
     void Read()
     {

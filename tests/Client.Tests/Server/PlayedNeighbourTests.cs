@@ -100,6 +100,42 @@ public sealed class PlayedNeighbourTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>When a row has gone, the next one lies under the pointer.</summary>
+    [Fact]
+    public async Task ADoubleClickAnswersOneRequestAndUnmutesOnePlayer()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        var member = game.ReturnWith(Neighbour.Preparations);
+        game.WaitForHub();
+        long[] others = [.. game.Server!.Kingdoms.Find(1)!.Seats.Select(seat => seat.MemberId)];
+        foreach (var asker in others[..2]) game.Server.Friends.Save(new Friendship(asker, member.MemberId));
+        foreach (var muted in others[2..4]) ((ClientRoom)game.Client.PrimaryRoom!).Do_BlockChatMessages(muted, "");
+        game.AwaitAnswers();
+        MenuSystem.BeginPushChildMenu(Primary, "PF_Menu_Friends");
+        PressTwice(game.WaitForMenu<FriendsMenu>(Primary).FriendsList.View, row => ((FriendsListEntry)row).RejectRequestButton);
+        MenuSystem.BeginOpenMenu(Popup, AssetAddressConstants.Menu_BlockedMemberList);
+        PressTwice(
+            game.WaitForMenu<BlockedMemberListMenu>(Popup).Members.View, row => row.Object.GetComponentInChildren<Button>()!);
+        Assert.Empty(game.Errors);
+
+        void PressTwice(ListView list, Func<ListCell, Button> findButton)
+        {
+            AwaitRows(2);
+            findButton(list.ActiveCells[0]).Click();
+            AwaitRows(1);
+            findButton(list.ActiveCells[0]).Click();
+            game.WaitUntilSeen();
+            game.AwaitAnswers();
+            Assert.Single(list.ActiveCells);
+            findButton(list.ActiveCells[0]).Click();
+            AwaitRows(0);
+
+            void AwaitRows(int count) =>
+                game.Step(() => list.ActiveCells.Count == count && PlayedGame.Screen is { InputBlocked: false }, $"{count} rows");
+        }
+    }
+
     [Fact]
     public async Task ARequestIsMarkedInTheOpenMenu()
     {

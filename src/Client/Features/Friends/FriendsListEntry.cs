@@ -19,9 +19,9 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
         name.Wraps = false;
         level.Wraps = false;
         FavouriteButton = Kit.NewButton();
-        FavouriteButton.Clicked = () => ToggleFavourite(Info.MemberId);
-        AcceptRequestButton = Kit.IconButton("SA_MenuIcons[tick]", () => Accept(Info.MemberId), ButtonSize);
-        RejectRequestButton = Kit.IconButton("SA_MenuIcons[close]", () => Reject(Info.MemberId), ButtonSize);
+        FavouriteButton.Clicked = () => Press(() => ToggleFavourite(Info.MemberId));
+        AcceptRequestButton = Kit.IconButton("SA_MenuIcons[tick]", () => Press(() => Accept(Info.MemberId)), ButtonSize);
+        RejectRequestButton = Kit.IconButton("SA_MenuIcons[close]", () => Press(() => Reject(Info.MemberId)), ButtonSize);
         var texts = Kit.Column(0, name, level);
         texts.GetComponent<VerticalGroup>()!.ChildAlignment = Anchor.MiddleLeft;
         var content = new SceneObject("Content", new RectTransform().Stretch(18, 4, 14, 4))
@@ -31,7 +31,7 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
             Kit.Pressable("Favourite", FavouriteButton, "slot", favouriteImage.Object).Sized(ButtonSize, ButtonSize),
         };
         var button = Kit.NewButton();
-        button.Clicked = ShowOptions;
+        button.Clicked = () => Press(ShowOptions);
         var row = Kit.Pressable("Friend", button, "row", content);
         row.Add(this);
         ((RectTransform)row.Transform).SizeDelta = new System.Numerics.Vector2(0, Height);
@@ -70,10 +70,15 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
         return Item.Status == Friend ? shown : $"[FRIEND_REQUEST_{Item.Status}]".ToUpperInvariant().Localize(shown);
     }
 
-    void Accept(long id) => AskFriends(room => room.Do_FriendInviteAccept(id));
+    void Press(Action act)
+    {
+        if (menu.IsMeant(Info.MemberId)) act();
+    }
+
+    void Accept(long id) => menu.AskAbout(id, room => room.Do_FriendInviteAccept(id));
 
     /// <summary>Says no, takes an own request back, or ends a friendship.</summary>
-    void Reject(long id) => AskFriends(room => room.Do_Cancel(id));
+    void Reject(long id) => menu.AskAbout(id, room => room.Do_Cancel(id));
 
     /// <summary>It stands among harmless options, and is not had back by one press.</summary>
     void AskToUnfriend(long id, string friend) => MessageDialog.ShowRiskyQuestion(
@@ -85,10 +90,8 @@ public sealed class FriendsListEntry : ItemRow<ListedFriend>
     void ToggleFavourite(long id)
     {
         FavouriteButton.Interactable = false;
-        AskFriends(room => room.Do_Favorite(id));
+        menu.AskAbout(id, room => room.Do_Favorite(id));
     }
-
-    void AskFriends(Func<ClientRoom_Friend, SyncInfo<FriendRoomInfo>> request) => menu.Ask(request);
 
     void ShowOptions()
     {

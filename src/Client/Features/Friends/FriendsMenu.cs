@@ -3,9 +3,12 @@ namespace Ostrevan.Client;
 /// <summary>The player's friends, and who would like to be one.</summary>
 public sealed partial class FriendsMenu : VyrnMenu
 {
+    readonly SecondClick secondClick = new();
     List<FriendInfo> externalFriendsData = [];
     FriendsRoomController? friends;
     Hold? joining;
+    /// <summary>With whom the player has just dealt.</summary>
+    long lastMember;
 
     public ItemList<ListedFriend> FriendsList { get; private set; } = null!;
     public required Label FriendCountLabel { get; init; }
@@ -74,6 +77,15 @@ public sealed partial class FriendsMenu : VyrnMenu
     {
         if (sync.Is(Requests.AcceptFriend, Requests.ToggleFavouriteFriend)) friends?.FriendsRoom?.Do_Refresh();
     }
+
+    /// <summary>A double click isn't meant for whoever has moved up under it.</summary>
+    internal bool IsMeant(long member) => member == lastMember || !secondClick.MayCome;
+
+    internal void AskAbout(long member, Func<ClientRoom_Friend, SyncInfo<FriendRoomInfo>> request) => Ask(request, _ =>
+    {
+        lastMember = member;
+        secondClick.Expect();
+    });
 
     void ListenToPlatform(bool isOn)
     {

@@ -3,9 +3,11 @@ namespace Ostrevan.Client;
 /// <summary>Whom the player has blocked, since when, and the way back.</summary>
 public sealed class BlockedMemberListMenu : VyrnMenu
 {
-    public required ItemList<BlockedMemberResource> Members { get; init; }
-
     const float ListHeight = 500;
+
+    readonly SecondClick secondClick = new();
+
+    public required ItemList<BlockedMemberResource> Members { get; init; }
 
     [Template(AssetAddressConstants.Menu_BlockedMemberList)]
     static SceneObject Build()
@@ -36,5 +38,14 @@ public sealed class BlockedMemberListMenu : VyrnMenu
 
     void Refresh() => Members.Items = [.. NetMember!.BlockedMembers];
 
-    public void Unblock(long memberId) => AskAndShow((ClientRoom room) => room.Do_UnblockChatMessages(memberId), _ => Refresh());
+    /// <summary>A double click isn't meant for whoever has moved up under it.</summary>
+    public void Unblock(long memberId)
+    {
+        if (!secondClick.MayCome)
+            AskAndShow((ClientRoom room) => room.Do_UnblockChatMessages(memberId), _ =>
+            {
+                secondClick.Expect();
+                Refresh();
+            });
+    }
 }
