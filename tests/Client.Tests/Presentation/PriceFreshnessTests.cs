@@ -46,6 +46,7 @@ public sealed class PriceFreshnessTests(ServerContentFixture content)
     [Theory]
     [InlineData("Inventory/PF_Menu_ItemUpgrade")]
     [InlineData("PF_Menu_DailyBounties")]
+    [InlineData("PF_Menu_LiveEvent_Dungeon")]
     [InlineData("Tavern/PF_Menu_FollowerCrafting_Armorer")]
     [InlineData("Tavern/PF_Menu_FollowerUpgrade")]
     public void WhatThePlayerLooksAtNeitherJumpsNorFadesWhenTheAccountChanges(string address)

@@ -10,6 +10,7 @@ public class ShopItemCellViewMetroResourceList : ShopItemCellViewMetro
     {
         base.Show(product, face);
         ProductRewards = (product?.GetResourceChanges() ?? []).GetResourceRewardChanges();
-        ResourceList.SetResources(ProductRewards);
+        // An offer that is shown anew does not fade in once more.
+        ResourceList.SetResources(ProductRewards, [], delay: 0);
     }
 }
