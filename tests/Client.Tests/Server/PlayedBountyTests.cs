@@ -220,7 +220,7 @@ public sealed class PlayedBountyTests(ServerContentFixture fixture)
         void Change(params ResourceChange[] changes) => game.Server!.ChangeOther(member.MemberId, changes);
     }
 
-    /// <summary>Chests are also opened in the merchant's vault, which lies over the bounties.</summary>
+    /// <summary>Offers lie over the bounties, and what one does there may be one of them.</summary>
     [Fact]
     public async Task ABountyThatIsFinishedOverTheListIsPaidThere()
     {

@@ -172,7 +172,7 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.True(achievements.GetAchievementByInGameID((int)first.GetTaskData()!.AchievementId)!.Achieved);
     }
 
-    /// <summary>The merchant's vault lies over the page, and chests are opened there.</summary>
+    /// <summary>Offers lie over the page, and what one does there may be a goal.</summary>
     [Fact]
     public async Task AGoalThatIsReachedOverItsPageIsPaidThere()
     {
