@@ -78,6 +78,34 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>Why it was lost stands there, and one press begins the same fight again.</summary>
+    [Theory]
+    [InlineData(InputType.Touch)]
+    [InlineData(InputType.Controller)]
+    public async Task NobodyTriesAgainWithoutHavingReadWhyTheyLost(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        game.EnterHub();
+        game.ReturnWith(AllLessons);
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
+        battle.GoOnOnServer();
+        game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        game.Step(() => PlayedGame.Screen is GameResultsContinueStoryMenu, "the way on");
+        for (var i = 0; i < 3; i++)
+        {
+            player.Touch();
+            Rest(game, 0.3);
+        }
+        Rest(game, 1);
+        Assert.True(PlayedGame.Screen is GameResultsContinueStoryMenu { InputBlocked: false }, game.Describe());
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>It comes between two moves, and only once.</summary>
     [Theory]
     [InlineData(InputType.Touch)]

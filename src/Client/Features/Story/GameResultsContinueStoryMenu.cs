@@ -23,6 +23,9 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
 
     public bool WasVictory { get; private set; } = true;
 
+    /// <summary>Whoever has won comes here from the rewards, by a press.</summary>
+    public override bool ComesByItself => !WasVictory;
+
     public override void LoadData(MenuData? menuData)
     {
         if (menuData is InitData data)
