@@ -24,7 +24,7 @@ public sealed partial class LiveEventMenu
         var equipment = HeaderLoadoutItems.Create(() => menu);
         menu = new LiveEventMenu
         {
-            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)rules.Room, InitialSelection = fight.Rectangle,
+            SystemBarMode = SystemBarModeType.Full, MenuRoomRequest = (int)rules.Room,
             BattleDetails = MetroTileBattleDetails.CreatePlate(HeaderLoadoutItems.LeastWidth), BattleButton = fight,
             CollectRewardsButton = collect,
             HeaderText = Kit.Note("", Palette.QuietInk), TimeRemainingText = Kit.Text("", FontSizes.Note, Palette.QuietInk, bold: true),

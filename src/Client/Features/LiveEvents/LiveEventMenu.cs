@@ -148,8 +148,7 @@ public sealed partial class LiveEventMenu : EnvironmentMenu, IGuideEnemyIdContai
         RewardChestImage.SetImageAddress(AssetAddressUtility.ChestKeyComboImage(Rewards.ChestTiers!.ClampedGet(next)));
         RewardChestLevel.SetLocalizedText(isLeft ? "[CHEST_N]" : "[ALL_REWARDS_COLLECTED]", (next + 1).ToNumeral());
         CollectRewardsButton.Object.SetActive(RewardsAvailableToCollect);
-        CollectRewardsButton.SetCallToAction(RewardsAvailableToCollect);
-        BattleButton.Button!.SetCallToAction(!RewardsAvailableToCollect);
+        ShowNextStep(CollectRewardsButton, BattleButton.Button!, isFirstDue: RewardsAvailableToCollect);
     }
 
     void RefreshBattle()

@@ -20,12 +20,11 @@ public sealed class DefeatMenu : VyrnMenu
         var help = Kit.Button("[HELP]", () => menu.Explain());
         menu = new DefeatMenu
         {
-            MenuReplaceType = ReplaceType.PopOver, InitialSelection = go.Rectangle,
+            MenuReplaceType = ReplaceType.PopOver,
             _RelatedAdventurersGuides = [Tutorials.Id.Gear, Tutorials.Id.ElementalDamage],
         };
-        menu.offer.Changed = isWanted => go.SetCallToAction(!isWanted);
         return Kit.Menu(menu,
-            ResultFrame.Build(menu.missed.Row, menu.offer.Build(), menu.cost, Kit.Row(help, go)));
+            ResultFrame.Build(menu.missed.Row, menu.offer.Build(go), menu.cost, Kit.Row(help, go)));
     }
 
     [Sample]

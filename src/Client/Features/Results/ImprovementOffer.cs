@@ -11,16 +11,19 @@ sealed class ImprovementOffer : RequestListener
     readonly Label title = Kit.Text("", FontSizes.Heading, bold: true);
     readonly TWButton wear = TWButton.On(Kit.CallToAction("", null));
 
+    Button wayOn = null!;
     VyrnMenu? menu;
     ICollectable? best;
 
     /// <summary>Raised whenever there is something else to offer, or nothing more.</summary>
-    public Action<bool>? Changed { get; set; }
+    public Action? Changed { get; set; }
     /// <summary>The battle was one of a tourney that asks for certain things to be worn.</summary>
     public bool KeepsDress { get; set; }
 
-    public SceneObject Build()
+    /// <param name="wayOn">Comes after all that is offered.</param>
+    public SceneObject Build(Button wayOn)
     {
+        this.wayOn = wayOn;
         wear.Button!.Clicked = Wear;
         var about = Kit.Column(2, reason, title);
         var offer = Kit.Row(20, icon.Object, about.Growing(), wear.Object.Sized(ButtonWidth));
@@ -43,7 +46,8 @@ sealed class ImprovementOffer : RequestListener
             title.SetLocalizedText(best.GetName());
             wear.SetText(isWorn ? "[UPGRADE_HEADER]" : CollectableKind.Of(best).EquipText);
         }
-        Changed?.Invoke(best != null);
+        menu.ShowNextStep(wear.Button!, wayOn, isFirstDue: best != null);
+        Changed?.Invoke();
     }
 
     /// <summary>What is improved may take on an element, with which the hero is no longer dressed for the tourney.</summary>

@@ -65,8 +65,7 @@ public sealed class MetroTileSeasonStoryBattleDetails : VyrnBehaviour
             GearScores.SetData(hero.GetGearScore(), MeasuredScores.OfStory(battle, hero.Level, difficulty));
         // First something better is put on, or improved, and then the hero fights.
         Better = battle == null ? null : BetterGear.FindForBattle(member, GearScores.EnemyGearScore.Difficulty);
-        GearButton.SetCallToAction(Better != null);
-        ActionButton.Button!.SetCallToAction(Better == null);
+        owner.ShowNextStep(GearButton, ActionButton.Button!, isFirstDue: Better != null);
         if (Better != null) HelpText.SetLocalizedText(BetterGear.GetOffer(Better, member), Better.GetName().Localize());
     }
 

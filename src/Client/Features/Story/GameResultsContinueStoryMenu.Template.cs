@@ -35,7 +35,7 @@ public sealed partial class GameResultsContinueStoryMenu
         };
         // The place behind it may be as light as the letters.
         menu.EnemyName.Look = rank.Look = new TextLook(Outline: 5, OutlineColor: Palette.Night);
-        menu.Offer.Changed = menu.LeadToOffer;
+        menu.Offer.Changed = menu.RefreshGearScore;
         menu.StoryHandler = new StoryHandler { ParentMenu = menu, CanProgressStoryFromMenu = false };
         foreach (var part in (Component[])[
             Kit.Ornament("slot"),
@@ -50,7 +50,7 @@ public sealed partial class GameResultsContinueStoryMenu
             picture, enemy, Left(menu.EnemyName, rank).Growing(),
             BuildScore(menu.EnemyGearScoreDisplay, score, difficulty)]) menu.NextBattleGroup.Add(part);
         var panel = ResultFrame.Build(
-            menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.Missed.Row, menu.Offer.Build(),
+            menu.NextBattleTestLabel, menu.ContinueSubTextLabel, menu.Missed.Row, menu.Offer.Build(go),
             menu.NextBattleGroup.Sized(height: PreviewHeight),
             Kit.Row(18, menu.AnchorHeroButton, gear.Object.Growing()), Kit.Row(Kit.Button("[HOME]", () => menu.OnButtonHome()), go));
         panel.Add(menu.StoryHandler);

@@ -61,7 +61,9 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         var place = AssetAddressUtility.EnvironmentPreview(battle.EnvironmentId);
         EnvironmentBackground.SetImageAddress(ClientAssetManager.Inst.DoesAssetExist<Sprite>(place) ? place : "");
         EnemyGearScoreDisplay.SetEnemyGearScore(MeasuredScores.OfStory(battle, hero.Level), hero.GetGearScore());
-        LeadToGear(BetterGear.FindForBattle(member, EnemyGearScoreDisplay.Difficulty) != null);
+        // Something waits to be put on, or to be improved for a hard battle. After a defeat the offer leads to it.
+        var leadsToGear = WasVictory && BetterGear.FindForBattle(member, EnemyGearScoreDisplay.Difficulty) != null;
+        ShowNextStep(AnchorGearButton.Button, ContinueButton, isFirstDue: leadsToGear);
         // Whom the way there shows first, too.
         if (BattleCast.Of(battle, difficulty: 0).Boss is not { } enemy) return;
         EnemyPortrait.SetImageAddress(AssetAddressUtility.EnemyPortrait(enemy.GetFileBase()));
@@ -69,19 +71,10 @@ public sealed partial class GameResultsContinueStoryMenu : VyrnMenu
         EnemyDifficultyBadge.SetData(enemy, enemy.Level, (EnemyDifficultyType)battle.PlayerFacingDifficulty);
     }
 
-    /// <summary>Who puts on what would have helped sees what it does, and tries again after that.</summary>
-    void LeadToOffer(bool isWanted)
+    /// <summary>Who puts on what would have helped sees what it does.</summary>
+    void RefreshGearScore()
     {
         if (NetMember?.GetActiveHero() is { } hero) EnemyGearScoreDisplay.RefreshHeroGearScore(hero.GetGearScore());
-        AnchorGearButton.Button.SetCallToAction(false);
-        ContinueButton.SetCallToAction(!isWanted);
-    }
-
-    /// <summary>Something waits to be put on, or to be improved for a hard battle.</summary>
-    void LeadToGear(bool isWanted)
-    {
-        AnchorGearButton.Button.SetCallToAction(isWanted);
-        ContinueButton.SetCallToAction(!isWanted);
     }
 
     public override bool OnControllerEvent(string message, object? data)

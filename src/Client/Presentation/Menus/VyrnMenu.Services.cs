@@ -45,4 +45,13 @@ public partial class VyrnMenu
     {
         if (element != null || allowNull) InitialSelection = element;
     }
+
+    /// <summary>What comes next is green, and keys and gamepad begin there.</summary>
+    /// <param name="isFirstDue">Otherwise the second step is next.</param>
+    public void ShowNextStep(Button first, Button second, bool isFirstDue)
+    {
+        first.SetCallToAction(isFirstDue);
+        second.SetCallToAction(!isFirstDue);
+        InitialSelection = (isFirstDue ? first : second).Rectangle;
+    }
 }

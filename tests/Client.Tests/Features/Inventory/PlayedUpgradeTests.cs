@@ -150,7 +150,9 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
             Button[] green = [];
             game.Step(() => (green = [.. menu.Object.GetComponentsInChildren<Button>().Where(button =>
                 button.IsCallToAction() && game.Engine.Navigator.CanGoTo(button))]).Length > 0, "something green");
-            return Assert.Single(green);
+            // Keys and gamepad begin there, too.
+            Assert.Equal(menu.InitialSelection, Assert.Single(green).Rectangle);
+            return green[0];
         }
     }
 

@@ -120,7 +120,6 @@ public sealed partial class PrebattleMenu
         VaultListGroupController = Face("Vault", Kit.Column(14, VaultList.Object.Growing(), ReadyButton.Object.Tall(ButtonHeight)));
         VaultListCloseButton = (VyrnButton)Kit.IconButton("SA_MenuIcons[close]", ButtonCloseInventory, CloseSize);
         VaultListGroupController.Object.Add(VaultListCloseButton.Object.Placed(Vector2.One, new Vector2(18, 18)));
-        InitialSelection = StartBattleButton.Rectangle;
         // The gear beside the picture is nearer.
         display.BattleDetailsTile.DetailsToggle?.SetNeighbour(MoveDirection.Down, GearButton.Button);
     }

@@ -129,8 +129,7 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         better = BetterGear.FindForBattle(NetMember!, PrebattleDisplay.GetBattleChallengeDifficulty());
         var offer = better == null ? "[PREBATTLE_CHANGE_GEAR]" : BetterGear.GetOffer(better, NetMember!);
         GearButton.SetText(offer, better?.GetName().Localize() ?? "");
-        GearButton.Button!.SetCallToAction(better != null);
-        StartBattleButton.SetCallToAction(better == null);
+        ShowNextStep(GearButton.Button!, StartBattleButton, isFirstDue: better != null);
     }
 
     protected override void OnRequestDone(EditableSyncInfo sync)

@@ -125,9 +125,6 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
         var played = LocalizationUtility.GetAccountName(name, nameCode);
         var wanted = LocalizationUtility.GetAccountName(found!.MemberName, found.NameCode);
         var isSafe = email != "" || nameCode == "";
-        // The green button loses nothing.
-        OverwriteButton.Button!.SetCallToAction(isSafe);
-        StayButton.SetCallToAction(!isSafe);
         OverwriteButton.SetText(isSafe ? "[YES_RESTORE_HEADER]" : "[YES_OVERWRITE_HEADER]");
         OverwriteWarningHeading.SetLocalizedText(isSafe ? "[RESTORE_CONFIRMATION]" : "[WARNING_RED_HEADER]");
         OverwriteWarningText.Text =
@@ -135,7 +132,8 @@ public sealed partial class SettingsRestoreAccountMenu : VyrnMenu
             : isSafe ? "[RESTORE_ACCOUNT_ON_THIS_DEVICE_PROLOGUE]".Localize(wanted)
             : "[RESTORE_ACCOUNT_ON_THIS_DEVICE_WARNING]".Localize(played, wanted);
         InitialiseTextAndButtons(ECurrentContent.Overwrite);
-        InitialSelection = (isSafe ? OverwriteButton.Button! : StayButton).Rectangle;
+        // The green button loses nothing.
+        ShowNextStep(OverwriteButton.Button!, StayButton, isFirstDue: isSafe);
     }
 
     public void OnOverwriteConfirmButton() => Ask(
