@@ -51,13 +51,7 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
     public async Task NobodyGivesAFightUpUnread(InputType device)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith([new ChangeIntSet("Gem", Gems), .. AllLessons]);
-        game.WaitForHub();
-        var battle = BattleOnScreen.BeginStory(game);
-        battle.Step(() => battle.IsOnTurn, "turn");
-        var player = new DevicePlayer(game, device);
-        player.Wake();
+        var (battle, player) = BeginFight(game, device);
         battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
         battle.GoOnOnServer();
         for (var seen = 0.0; seen < 0.9 && !battle.Controller.IsGameOver;)
@@ -85,13 +79,7 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
     public async Task NobodyTriesAgainWithoutHavingReadWhyTheyLost(InputType device)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith(AllLessons);
-        game.WaitForHub();
-        var battle = BattleOnScreen.BeginStory(game);
-        battle.Step(() => battle.IsOnTurn, "turn");
-        var player = new DevicePlayer(game, device);
-        player.Wake();
+        var (battle, player) = BeginFight(game, device);
         battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
         battle.GoOnOnServer();
         game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary).CloseMenu();
@@ -113,13 +101,7 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
     public async Task NobodyClosesALessonUnread(InputType device)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        game.EnterHub();
-        game.ReturnWith(AllLessons);
-        game.WaitForHub();
-        var battle = BattleOnScreen.BeginStory(game);
-        battle.Step(() => battle.IsOnTurn, "turn");
-        var player = new DevicePlayer(game, device);
-        player.Wake();
+        var (_, player) = BeginFight(game, device);
         TutorialMenu.ShowHighlightTutorial(Tutorials.StepId.PlayerBuff, [], default);
         game.Step(() => Lesson != null, "lesson");
         for (var i = 0; i < 2; i++)
@@ -155,6 +137,19 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
         player.Press(default, Key.Space);
         game.Step(() => answers.Count > 0, "an answer");
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>Up to the player's turn.</summary>
+    static (BattleOnScreen, DevicePlayer) BeginFight(PlayedGame game, InputType device)
+    {
+        game.EnterHub();
+        game.ReturnWith([new ChangeIntSet("Gem", Gems), .. AllLessons]);
+        game.WaitForHub();
+        var battle = BattleOnScreen.BeginStory(game);
+        battle.Step(() => battle.IsOnTurn, "turn");
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        return (battle, player);
     }
 
     static TutorialMenu? Lesson => MenuSystem.Get(MenuSystem.LayerType.Popup)!.CurrentMenu as TutorialMenu;
