@@ -147,6 +147,24 @@ public sealed class UpgradeMenuTests : IDisposable
         }
     }
 
+    /// <summary>One that is only just coming does not rise.</summary>
+    [Theory]
+    [InlineData(RarityType.Common, 5, false)]
+    [InlineData(RarityType.Uncommon, 15, true)]
+    public void ANewRarityPromisesMoreOnlyOfAttributesThatAreThere(RarityType rarity, int level, bool isPromised)
+    {
+        const long Dagger = 79_002;
+        var attributes = rarity == RarityType.Common ? Array.Empty<ResourceChange>() : [new ChangeStringSet("Attribute0", "Power")];
+        Change(new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", 300_000), new ChangeIntSet("Level", level),
+            new ChangeIntSet("CurrentRarity", (int)rarity), new ChangeIntSet("Element", -1), .. attributes]) { ResourceId = Dagger });
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_ItemUpgrade,
+            new AnchorCollectableUpgradeMenu<ItemDataProgress>.InitData(new(Dagger, level, (int)rarity + 1, null), null, false));
+        bench.Frames(12);
+        var panel = Assert.IsType<AnchorItemUpgradeMenu>(bench.Primary.CurrentMenu).Panel;
+        Assert.Equal((int)rarity + 1, panel.UpgradeTargetCollectableProgress!.RarityIndex);
+        Assert.Equal(isPromised, panel.UpgradeEffectLabel.Text.Contains("[ITEM_UPGRADE_ATTRIBUTE_BONUS]"));
+    }
+
     /// <summary>Also when the player comes back from a shop.</summary>
     [Fact]
     public void AnotherMinionBeginsWithItsOwnFirstStep()

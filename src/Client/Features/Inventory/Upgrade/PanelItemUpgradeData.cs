@@ -38,7 +38,8 @@ public sealed class PanelItemUpgradeData : PanelCollectableUpgradeData<ItemDataP
                 yield return "[ITEM_UPGRADE_BONUS_01]".Localize();
             if (isEvolving && CountNewAttributes(current, target) is > 0 and var count)
                 yield return (count == 1 ? "[ITEM_UPGRADE_NEW_ATTRIBUTE]" : "[ITEM_UPGRADE_NEW_ATTRIBUTES]").Localize(count);
-            if (target.GetAttributeValue() - current.GetAttributeValue() is > 0 and var gain)
+            // The first ones come as high as they are: nothing rises.
+            if (current.Attributes is { Count: > 0 } && target.GetAttributeValue() - current.GetAttributeValue() is > 0 and var gain)
                 yield return "[ITEM_UPGRADE_ATTRIBUTE_BONUS]".Localize(gain);
         }
     }
