@@ -102,7 +102,7 @@ public static class SampleHeroes
         return
         [
             .. DataManager<SpellData>.Inst!.AllData!
-                .Where(spell => spell.Craftable && !spell.IsUltimateSpell)
+                .Where(spell => spell.Craftable)
                 .GroupBy(spell => spell.ManaSource).Select(color => color.FirstOrDefault(BestLoadout.IsAttack) ?? color.First())
                 .OrderBy(Preference).Take(Math.Min(SpellCount, 1 + level / 2))
                 .Select(spell => new SpellDataProgress(spell.Id, spellLevel, rarity, 0, 0, 0, 0).InHandsOf(level)),

@@ -62,9 +62,7 @@ sealed class DailyDeals(GameServer server, Member member)
         var now = member.GetDate();
         ChangeCollectableObjectAdd piece = deal.GetCollectableType() switch
         {
-            CollectableType.Spell => new ChangeSpellObjectAdd(
-                [.. SpellDataManager.GetReleasedIdsOfElement(now, AnyElement)
-                    .Where(id => !DataManager<SpellData>.Get(id)!.IsUltimateSpell)]),
+            CollectableType.Spell => new ChangeSpellObjectAdd([.. SpellDataManager.GetReleasedIdsOfElement(now, AnyElement)]),
             CollectableType.Minion => new ChangeMinionObjectAdd([.. MinionDataManager.GetReleasedIdsOfElement(now, AnyElement)]),
             _ => new ChangeItemObjectAdd(
                 [.. DataManager<ItemData>.Inst!.AllData!.Where(item => item.Type.AsGearCategory() == deal.GetGearCategory())

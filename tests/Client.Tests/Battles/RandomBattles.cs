@@ -88,7 +88,7 @@ static class RandomBattles
     public static CharacterDataProgress CreateHero(Random random, int level)
     {
         var hero = SampleHeroes.Create(random.Next(Heroes), level);
-        var all = DataManager<SpellData>.Inst!.AllData!.Where(spell => spell.Craftable).ToArray();
+        var all = DataManager<SpellData>.Inst!.AllData!.Where(spell => spell.Craftable || spell.IsUltimateSpell).ToArray();
         random.Shuffle(all);
         hero.Spells = [.. all.Where(spell => !spell.IsUltimateSpell).Take(Spells).Append(all.First(spell => spell.IsUltimateSpell))
             .Select(spell => new SpellDataProgress(spell.Id, level, GameVariables.Inst.GetRarityForLevel(level), 0, 0, 0, 0))];

@@ -52,6 +52,8 @@ static partial class UseRules
         foreach (var recipe in content.Recipes.Rows)
             check.That(!recipe.Changes.SelectMany(Find<ChangeSpellObjectAdd>).Any(ultimate.Contains),
                 $"{recipe.Name} gives an ultimate one, which nobody can learn");
+        foreach (var spell in content.Spells.Rows.Where(spell => spell.Craftable))
+            check.That(!spell.IsUltimateSpell, $"followers make {spell.Id}, an ultimate one, which nobody can learn");
     }
 
     static IEnumerable<int> Find<T>(ResourceChange change) where T : ChangeCollectableObjectAdd => change switch
