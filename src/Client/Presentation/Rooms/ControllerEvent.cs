@@ -28,11 +28,11 @@ sealed record ControllerEvent(RoomController Controller, VyrnMenu? Menu, string 
         if (client.PrimaryRoom is ClientRoom room) send(room);
     }
 
-    /// <summary>Has an open menu of its kind show the data, or pushes one.</summary>
+    /// <summary>Has a menu of its kind show the data, or pushes one where the player sees none.</summary>
     /// <returns>False for a screen that the game does not have, which the player reads.</returns>
     public static bool Open(LayerType layer, string address, VyrnMenu.MenuData? data = null)
     {
-        if (data == null || Get(layer)?.CurrentMenus.OfType<IReusableMenu>().Any(menu => menu.TryReuse(data)) != true)
+        if (data == null || Get(layer)?.MenusInSight.OfType<IReusableMenu>().Any(menu => menu.TryReuse(data)) != true)
             BeginOpenMenu(layer, address, data);
         return Engine.Current.Templates.Exists(address);
     }

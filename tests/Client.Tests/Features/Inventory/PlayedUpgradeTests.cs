@@ -77,6 +77,34 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
             list.GetActiveCollectableCellView(Spare)?.CollectableButton.ImprovementIconFlag!.ActiveSelf == true;
     }
 
+    /// <summary>The places where it can be had have ways to the gear, too.</summary>
+    [Fact]
+    public async Task WhoeverLooksForWhatAPieceLacksCanImproveItOnTheWay()
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHubAsSample();
+        Give(game, member);
+        new AttentivePlayer(game).GoHome();
+        game.WaitForMenu<AnchorBase>(LayerType.Primary).ButtonOpenInventoryGear();
+        var first = Improve();
+        BeginPushChildMenu(LayerType.Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData("Coin"));
+        game.WaitForMenu<MaterialFinderMenu>(LayerType.Popup).Entries[2].Button.OnSubmit();
+        game.WaitForMenu<BattlesMenu>(LayerType.Primary);
+        BeginOpenMenu(LayerType.Primary, AssetAddressConstants.Menu_Skirmish);
+        game.WaitForMenu<SkirmishMenu>(LayerType.Primary).ButtonOpenInventoryGear();
+        var second = Improve();
+        Assert.NotSame(first, second);
+        Assert.Empty(game.Errors);
+
+        AnchorItemUpgradeMenu Improve()
+        {
+            game.WaitForMenu<InventoryMenu>(LayerType.Primary).Send(
+                CollectableKind.Item.Messages.ShowDetails, member.GetItem(Spare)!.CreateLoadoutProgress(member.GetActiveHero()!.Level));
+            Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonUpgrade!);
+            return game.WaitForMenu<AnchorItemUpgradeMenu>(LayerType.Primary);
+        }
+    }
+
     /// <summary>Whoever presses nothing but what is green.</summary>
     [Fact]
     public async Task WhoHasLostImprovesWhatTheyKnowAndGoesOn()
@@ -304,7 +332,7 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
     static void Give(PlayedGame game, Member member)
     {
         var weapon = member.GetItem(member.GetActiveHero()!.ActiveLoadout!.GetEquippedItemResourceId(EquipSlotType.Weapon))!;
-        foreach (var side in new[] { member, game.Server!.Sessions.Single().Member! })
+        foreach (var side in new[] { member, game.Server!.Sessions.Single(session => session.Member != null).Member! })
             side.ApplyChangeSet(ChangeSet.Of(0,
             [
                 new ChangeObjectAdd("Item",

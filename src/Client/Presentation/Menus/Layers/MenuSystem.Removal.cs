@@ -36,9 +36,12 @@ public partial class MenuSystem
     {
         var index = CurrentMenus.IndexOf(menu);
         if (index < 0) return;
-        var isCovered = CurrentMenus.Take(index).Any(above => above.MenuReplaceType == ReplaceType.Replace);
+        var wasInSight = IsInSight(index);
         TakeOut(menu);
-        if (!isCovered && menu.MenuReplaceType == ReplaceType.Replace) ShowMenusFrom(index, onUncovered);
+        if (wasInSight && menu.MenuReplaceType == ReplaceType.Replace) ShowMenusFrom(index, onUncovered);
         Release(menu);
     }
+
+    /// <summary>No menu above it hides what lies below.</summary>
+    bool IsInSight(int index) => !CurrentMenus.Take(index).Any(above => above.MenuReplaceType == ReplaceType.Replace);
 }

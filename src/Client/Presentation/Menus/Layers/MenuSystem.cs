@@ -59,6 +59,7 @@ public partial class MenuSystem : VyrnBehaviour
     public bool InputBlocked => Transitioning || LoadingNewMenu;
     public bool LoadingNewMenu => LoadingMenuAddresses.Count > 0;
     public VyrnMenu? CurrentMenu => CurrentMenus.Count > 0 ? CurrentMenus[0] : null;
+    public IEnumerable<VyrnMenu> MenusInSight => CurrentMenus.TakeWhile((_, index) => IsInSight(index));
 
     public static MenuSystem? Get(LayerType layer) => registered[(int)layer];
 
