@@ -94,6 +94,11 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         game.WaitForMenu<SkirmishMenu>(LayerType.Primary).ButtonOpenInventoryGear();
         var second = Improve();
         Assert.NotSame(first, second);
+        Press(second.Panel.ButtonAction);
+        game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary);
+        // The way back doesn't lead through a step that has been taken.
+        Get(LayerType.Primary)!.BeginPopToMenu(first);
+        game.Step(() => !first.Exists(), "the way back");
         Assert.Empty(game.Errors);
 
         AnchorItemUpgradeMenu Improve()

@@ -36,11 +36,11 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
         base.LoadData(menuData);
     }
 
-    /// <summary>Elsewhere the player may have given it away.</summary>
+    /// <summary>Elsewhere the player may have given it away, or improved it already.</summary>
     public override void OnEnter()
     {
-        if (NetMember!.GetCollectable(CollectableProgress!.ResourceId) == null) CloseMenu();
-        else ShowPrices(RefreshCosts);
+        if (IsAsShown) ShowPrices(RefreshCosts);
+        else CloseMenu();
         base.OnEnter();
     }
 
@@ -78,14 +78,15 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
 
     void RefreshCosts()
     {
-        var shown = CollectableProgress!;
         // Once it has grown, the menu only waits for its celebration.
-        if (NetMember!.GetCollectable(shown.ResourceId) is not { } owned
-            || (owned.ActualLevel, owned.RarityIndex) != (shown.ActualLevel, shown.RarityIndex)) return;
+        if (!IsAsShown) return;
         CollectableDetailsPanel.RefreshUpgradePath();
         var (level, rarity) = CollectableDetailsPanel.UpgradePath[CollectableDetailsPanel.SelectedUpgradeDataIndex];
-        ShowStep(shown.ResourceId, level, rarity);
+        ShowStep(CollectableProgress!.ResourceId, level, rarity);
     }
+
+    bool IsAsShown => CollectableProgress is { } shown && NetMember!.GetCollectable(shown.ResourceId) is { } owned
+        && (owned.ActualLevel, owned.RarityIndex) == (shown.ActualLevel, shown.RarityIndex);
 
     void Remember(InitData data) =>
         (CallingMenu, CollectablePanelIconTransform) = (data.CallingMenu ?? CallingMenu, data.CollectablePanelIconTransform);
