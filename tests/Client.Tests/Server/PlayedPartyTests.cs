@@ -57,6 +57,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             clock.Lead += TimeSpan.FromMilliseconds(100);
             return Room(game).NetRoomInfo.IsEveryoneReady(out _) && !party.InputBlocked;
         }, "readiness");
+        game.WaitUntilSeen();
         party.ButtonStartBattle();
         BattleLoadingMenu? loading = null;
         game.Step(() => MenuSystem.Get(MenuSystem.LayerType.Loading)?.TryGetMenu(out loading) == true
@@ -238,12 +239,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         game.ReturnWith([.. PartyTests.FindExperience(member), .. Neighbour.Preparations,
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
         using var friend = new Neighbour(game, "Odo");
-        game.WaitForHub();
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
-        var table = game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
-        table.ButtonCreateParty();
-        game.WaitForMenu<CreatePartyMenu>(MenuSystem.LayerType.Popup).ButtonCreateParty();
-        game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
+        var table = OpenOwnParty(game);
         table.ButtonChooseBattle();
         var choice = game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup);
         friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
@@ -254,6 +250,43 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         game.Step(() => table is { InputBlocked: false, InPartyGroup.ActiveSelf: true }, "choice");
         Assert.Equal(table.LevelLabel.Text, level);
         Assert.Empty(game.Errors);
+    }
+
+    /// <summary>A second one would take it back, or begin the fight for everybody.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ADoubleClickOnlySaysThatTheLeaderIsReady(bool isFriendReady)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        member = game.ReturnWith([.. PartyTests.FindExperience(member), .. Neighbour.Preparations,
+            new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
+        using var friend = new Neighbour(game, "Odo");
+        var table = OpenOwnParty(game);
+        friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
+        friend.Await(Seat().Do_PartyJoin(game.Client.PartyId, false, 0));
+        table.ButtonChooseBattle();
+        game.WaitForMenu<SelectPartyBattleMenu>(MenuSystem.LayerType.Popup).ButtonChoose();
+        game.Step(() => table is { InputBlocked: false, InPartyGroup.ActiveSelf: true }, "choice");
+        if (isFriendReady) friend.Await(Seat().Do_ReadyChange(true));
+        game.WaitUntilSeen();
+
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            game.Step(() => table is { InputBlocked: false, StartBattleButton.Interactable: true }, "a button");
+            table.StartBattleButton.Click();
+        }
+        game.WaitUntilSeen();
+        game.AwaitAnswers();
+        Assert.True(Room(game).NetRoomInfo.GetPartyMember(member.MemberId)!.Ready);
+        Assert.Same(table, PlayedGame.Screen);
+        table.StartBattleButton.Click();
+        game.Step(() => game.Client.PrimaryRoom is not ClientRoom_Party { NetRoomInfo: var party } || party.InBattle
+            || !party.GetPartyMember(member.MemberId)!.Ready, "what another press is for");
+        Assert.Empty(game.Errors);
+
+        ClientRoom_Party Seat() => (ClientRoom_Party)friend.Client.PrimaryRoom!;
     }
 
     /// <summary>Two players never wait for each other. What one does is still being shown to the other, who has moved on already.</summary>
@@ -269,12 +302,7 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
             new ChangeBitArrayFlagAdd("CompletedTutorials", (int)Tutorials.Id.Party)]);
         game.Server!.MakesDevelopers = true;
         using var friend = new Neighbour(game, "Odo");
-        game.WaitForHub();
-        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
-        var menu = game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
-        menu.ButtonCreateParty();
-        game.WaitForMenu<CreatePartyMenu>(MenuSystem.LayerType.Popup).ButtonCreateParty();
-        game.Step(() => game.Client.PartyLeader && !menu.InputBlocked, "party");
+        var menu = OpenOwnParty(game);
         friend.Await(friend.Room.Do_ChangeRoom(RoomType.Party));
         friend.Await(Seat().Do_PartyJoin(game.Client.PartyId, false, 0));
         menu.ButtonChooseBattle();
@@ -288,9 +316,11 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         if (!isDungeon) Assert.EndsWith("Chapter I", menu.BattleNameLabel.Text);
         game.Step(() => game.Client.PartyVisibility != PartyVisibility.Public, "privacy");
         friend.Await(Seat().Do_ReadyChange(true));
+        game.WaitUntilSeen();
         BeReadyTooLate(game, menu);
         menu.ButtonStartBattle();
         game.Step(() => Room(game).NetRoomInfo.IsEveryoneReady(out _) && !menu.InputBlocked, "readiness");
+        game.WaitUntilSeen();
         menu.ButtonStartBattle();
         game.Step(() => Seat().NetRoomInfo.InBattle, "begin");
         friend.Await(Seat().Do_BattleJoin());
@@ -315,6 +345,17 @@ public sealed class PlayedPartyTests(ServerContentFixture fixture)
         other.Instance.CleanUpGames();
 
         ClientRoom_Party Seat() => (ClientRoom_Party)friend.Client.PrimaryRoom!;
+    }
+
+    static PartyMenu OpenOwnParty(PlayedGame game)
+    {
+        game.WaitForHub();
+        MenuSystem.BeginOpenMenu(MenuSystem.LayerType.Primary, AssetAddressConstants.Menu_Party);
+        var table = game.WaitForMenu<PartyMenu>(MenuSystem.LayerType.Primary);
+        table.ButtonCreateParty();
+        game.WaitForMenu<CreatePartyMenu>(MenuSystem.LayerType.Popup).ButtonCreateParty();
+        game.Step(() => game.Client.PartyLeader && !table.InputBlocked, "party");
+        return table;
     }
 
     static ClientRoom_Party Room(PlayedGame game) => (ClientRoom_Party)game.Client.PrimaryRoom!;

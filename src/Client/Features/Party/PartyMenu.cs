@@ -5,6 +5,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
 {
     const string LeaveConfirmationDialogTag = "LeaveConfirmationDialog";
 
+    readonly SecondClick secondClick = new();
     TaskHandle tutorialHandle;
     ClientRoom_Party? heardRoom;
 
@@ -196,9 +197,10 @@ public sealed partial class PartyMenu : EnvironmentMenu
 
     // What the player does.
 
+    /// <summary>A double click only tells whether the player is ready: it takes nothing back, and begins no fight.</summary>
     public void ButtonStartBattle()
     {
-        if (InputBlocked) return;
+        if (InputBlocked || secondClick.MayCome) return;
         var party = Party;
         var own = Party.GetPartyMember(NetMember!.MemberId)!;
         if (party.CanJoinBattle(own.MemberId)) Send(MenuMessages.JoinPartyBattle);
@@ -259,6 +261,7 @@ public sealed partial class PartyMenu : EnvironmentMenu
     {
         // The table waits below the battle, too.
         if (Owner?.GetCurrentRoomController() is not PartyRoomController) return;
+        if (sync.Is(Requests.SetPartyReady)) secondClick.Expect();
         if (sync.Is(Requests.SetPartyReady, Requests.PromotePartyMember, Requests.DismissPartyInvites, Requests.BlockMember,
             Requests.UnblockMember)) RefreshData();
         else if (sync.Is(Requests.CreateParty, Requests.JoinParty) && sync.GetResult() is string { Length: > 0 } refusal)
