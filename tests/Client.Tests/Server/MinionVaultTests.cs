@@ -453,6 +453,10 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
             && !Menu.InputBlocked, "a free place");
         var equip = vault.SelectedMinionPanel.ButtonEquip.Object.GetComponentInChildren<Label>()!;
         Assert.Equal("[EQUIP_MINION_HEADER]".Localize(), equip.Text);
+        // A double click doesn't bring them back.
+        vault.SelectedMinionPanel.ButtonEquip.Button.Clicked!();
+        game.WaitUntilSeen();
+        Assert.Null(Member.GetActiveLoadoutMinion(0));
 
         vault.VaultFilter.SetRarityActive(RarityType.Common, false);
         vault.Rebuild();

@@ -172,23 +172,36 @@ public sealed class PlayedTourneyTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>One after the other: who comes along leaves the list, and a double click isn't meant for the next one.</summary>
     [Fact]
     public async Task BeforeADuelSeveralMinionsCanBeTried()
     {
+        long[] minions = [2001, 2002];
         await using var game = await StartAsync(fixture);
+        game.ReturnWith(minions.Select(ResourceChange (id) => new ChangeObjectAdd("Minion",
+            [new ChangeIntSet("MinionId", MinionData.BASE_MINION_ID + (int)id % 10), new ChangeIntSet("Level", 1)]) { ResourceId = id }));
         OpenVersus(game).ButtonQuickBattle();
         game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary).ShowMinionVault(0);
         var vault = game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary);
         var loadout = game.Client.Member!.GetActiveHero()!.ActiveLoadout!;
-        foreach (var minion in game.Client.Member.Minions.Where(minion => loadout.GetCollectableEquipSlot(minion) == "").Take(2).ToArray())
+        foreach (var minion in minions)
         {
-            game.Step(() => Find(minion.ResourceId) != null && !vault.InputBlocked, "minions to choose from");
-            Find(minion.ResourceId)!.OnClickedEvent();
-            game.Step(() => loadout.GetEquippedMinionResourceId(0) == minion.ResourceId && !vault.InputBlocked, "another minion");
+            game.WaitUntilSeen();
+            Click(minion);
+            game.Step(() => loadout.GetEquippedMinionResourceId(0) == minion, "another minion");
+            Click(minions.Single(other => other != minion));
+            game.AwaitAnswers();
+            Assert.Equal(minion, loadout.GetEquippedMinionResourceId(0));
         }
         vault.CloseMenu();
         game.WaitForMenu<VersusPlayerMenu>(MenuSystem.LayerType.Primary);
         Assert.Empty(game.Errors);
+
+        void Click(long minion)
+        {
+            game.Step(() => Find(minion) != null && !vault.InputBlocked, "minions to choose from");
+            Find(minion)!.OnClickedEvent();
+        }
 
         MinionVaultCellView? Find(long minion) => vault.Object.GetComponentsInChildren<MinionVaultCellView>()
             .FirstOrDefault(cell => cell.CollectableResourceId == minion);

@@ -5,6 +5,8 @@ namespace Ostrevan.Client;
 /// <summary>The player's minions: they are taken along, sent for a chest, woken, improved or let go.</summary>
 public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataProgress>
 {
+    readonly SecondClick secondClick = new();
+
     public required PanelMinionData SelectedMinionPanel { get; init; }
     /// <summary>How many sorts of minions the player has found.</summary>
     public Label? UniqueMinionsOwnedText { get; init; }
@@ -179,10 +181,13 @@ public sealed partial class MinionVaultPanel : CollectableVaultPanel<MinionDataP
         var now = NetMember.GetDate();
         if (IsEquipping)
         {
+            // A double click isn't meant for whoever has moved up under it, nor does it bring back who was put away.
+            if (secondClick.MayCome) return;
             var isWorn = IsInSlot(minion);
             var slot = EquipMinionSlot;
             ParentMenu.AskAndShow((ClientRoom room) => isWorn ? Kind.Unequip(room, id) : Wardrobe.EquipMinion(room, id, slot), _ =>
             {
+                secondClick.Expect();
                 OnEquipmentChanged();
                 // An empty slot waits for the next one, and before a duel one tries several.
                 if (!isWorn && !IsAboveDuel) Done?.Invoke();
