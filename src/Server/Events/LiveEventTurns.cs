@@ -29,7 +29,7 @@ sealed class LiveEventTurns(GameServer server, Member member, Arrival arrival)
         var progress = played.Progress;
         var prize = progress.Completed ? [] : new LiveEventLeaderboard(server, played).FindOwnPrize();
         List<ResourceChange> owed = [];
-        ResourceUtility.AddOrConsolidateRange(owed, [.. played.FindOwed(server.Recipes), .. prize]);
+        ResourceUtility.AddOrConsolidateRange(owed, [.. played.FindOwed(server.Recipes).ToArray().FitTo(member), .. prize]);
         if (owed.Count == 0) yield break;
         yield return MailResource.Create(
             "[MAIL_EVENT_TITLE]", "[MAIL_EVENT_BODY]", arrival.Now, owed, Leftovers.Sender, bodyValues: played.Data.Name!);

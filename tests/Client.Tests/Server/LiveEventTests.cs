@@ -192,6 +192,7 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
     {
         Enter(RoomType.EventDungeon);
         while (Progress.Score < Event.RewardsPerTier![Tier].Scores![0]) Win();
+        visit.Change(new ChangeNavigate(Progress.ResourceId, new ChangeIntSet("Score", Event.RewardsPerTier![Tier].Scores![^1])));
         visit.Wait(Day);
         Enter(RoomType.Anchor);
         Assert.Equal((Progress.EnergyMax, true), (Progress.Energy, Progress.Active));
@@ -201,7 +202,8 @@ public sealed class LiveEventTests(ServerContentFixture fixture) : IAsyncLifetim
         Refuse(Room.Do_EventInstanceStart(Room.NetRoomInfo.ActiveLiveEvent!.EventId - 1, Tier));
         Enter(RoomType.Anchor);
         Assert.False(Progress.Active);
-        Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
+        var letter = Assert.Single(Member.Mails, mail => mail.Title == "[MAIL_EVENT_TITLE]");
+        Assert.Equal(HeroLevel, letter.GetResourceChangeList(new RecipeParser()).OfType<ChangeSpellObjectAdd>().Single().Level);
         Enter(RoomType.Event);
         Assert.NotEqual(Event.EventId, Room.NetRoomInfo.ActiveLiveEvents!.Single().EventId);
         visit.Wait(3 * Day);

@@ -37,7 +37,7 @@ public sealed class RecipeTests(ServerContentFixture fixture)
         from recipe in new Recipes(fixture.Content).ByName.Values
         where !recipe.Name.StartsWith("quest_", StringComparison.Ordinal)
             && !recipe.Name.StartsWith("tutorial_", StringComparison.Ordinal)
-        where recipe.Changes.OfType<ChangeItemObjectAdd>().Any(gear => gear.Level > 1 || gear is { Level: < 0, Rarity: >= 0 })
+        where recipe.Changes.OfType<ChangeCollectableObjectAdd>().Any(thing => thing.Level > 1 || thing is { Level: < 0, Rarity: >= 0 })
         select recipe.Name);
 
     string? Apply(ResourceRecipe recipe, int chestLevel)
