@@ -48,6 +48,9 @@ sealed class SeasonStory(PlayedSeason season)
         ResourceChange[] rewards =
             [.. recipes.ChangesOf(part.GetRewardRecipeId(Quest.Difficulty)),
             .. isKnown ? [] : recipes.ChangesOf(part.GetFirstClearRewards(Quest.Difficulty))];
+        // It has the level of the first fights. Seasons are for veterans, too, and each difficulty gives it once more.
+        foreach (var gear in rewards.OfType<ChangeItemObjectAdd>())
+            if (gear.Level < GameVariables.GetShopChestLevel(season.Member)) (gear.Level, gear.Rarity) = (-1, -1);
         return SeasonUtility.ConvertSeasonCurrencyRewards(rewards, isArchive: !season.IsRunning, isReplay: isKnown);
     }
 

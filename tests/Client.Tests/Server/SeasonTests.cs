@@ -304,6 +304,25 @@ public sealed class SeasonTests(ServerContentFixture fixture) : IAsyncLifetime
         AssertSameOnServer();
     }
 
+    /// <summary>Whoever comes early finds it as good as the fights are.</summary>
+    [Theory]
+    [InlineData(12, 20, RarityType.Rare)]
+    [InlineData(32, 32, RarityType.Epic)]
+    [InlineData(50, 45, RarityType.Legendary)]
+    public void TheStoryGivesVeteransGearOfTheirLevel(int hero, int level, RarityType rarity)
+    {
+        visit.Change(new ChangeIntSet("HighestHeroLevel", hero));
+        Enter();
+        while (Quest.GetNextStepId() > 0) PlayStep();
+        var shown = Assert.Single(Room.NetRoomInfo.StoryQuestRewards!.OfType<ChangeObjectAdd>());
+        shown.GetCollectableVariables(out var shownLevel, out var shownRarity, out _, out var item, out _);
+        Assert.Equal((level, (int)rarity), (shownLevel, shownRarity));
+        PlayStep();
+        var got = Assert.Single(Member.Items, held => held.ItemId == item);
+        Assert.Equal((level, (int)rarity), (got.Level, got.RarityIndex));
+        AssertSameOnServer();
+    }
+
     /// <summary>Nobody opens a letter for a jar that was never theirs.</summary>
     [Theory]
     [InlineData(0, 500, "[MAIL_SEASON_BODY]")]
