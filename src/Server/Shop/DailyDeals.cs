@@ -3,10 +3,10 @@ namespace Ostrevan.Server.Shop;
 /// <summary>The deals of the day: each can be bought once, and other ones cost gems.</summary>
 sealed class DailyDeals(GameServer server, Member member)
 {
-    /// <summary>So many of the other deals that somebody has paid for weren't there before.</summary>
+    /// <summary>So many of the other deals that somebody has paid for weren't there before, and can be bought.</summary>
     const int LeastNew = 3;
 
-    const int MostDraws = 10;
+    const int MostDraws = 100;
 
     public IEnumerable<ResourceChange> Buy((int Index, int Deal, bool IsVip, long Record) request)
     {
@@ -50,8 +50,9 @@ sealed class DailyDeals(GameServer server, Member member)
         for (var left = MostDraws - 1; left > 0 && CountNew() < LeastNew; left--) deals = Draw(resetRefreshCount: false);
         return deals;
 
-        int CountNew() => deals.OfType<ChangeObjectAdd>().SelectMany(deal => deal.Then!).OfType<ChangeIntSet>()
-            .Count(field => field.ResourceType == "DailyDealId" && !known.Contains(field.Value));
+        int CountNew() => deals.OfType<ChangeObjectAdd>()
+            .Select(deal => deal.Then!.OfType<ChangeIntSet>().ToDictionary(field => field.ResourceType!, field => field.Value))
+            .Count(deal => !known.Contains(deal["DailyDealId"]) && (member.IsVIP || deal["IsVip"] == 0));
     }
 
     /// <summary>A deal names a piece only by its kind and rarity. Of spells and minions it is one that chance may give.</summary>

@@ -38,9 +38,9 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         }
     }
 
-    /// <summary>Heroes of high levels have few deals to choose from.</summary>
+    /// <summary>Heroes of high levels have few deals to choose from, and some are only for those with a VIP pass.</summary>
     [Fact]
-    public void WhoPaysForOtherDealsSeesOthers()
+    public void WhoPaysForOtherDealsCanBuyOthers()
     {
         EnterShop(_ => [new ChangeIntSet("HighestHeroLevel", 50)]);
         Connection.Await(Room.Do_ChangeRoom(RoomType.Shop));
@@ -49,7 +49,8 @@ public sealed class ShopDayTests(ServerContentFixture fixture) : ShopVisit(fixtu
         {
             var before = Member.DailyDeals.Select(deal => deal.DealId).ToArray();
             Assert.False(Connection.Await(shop.Do_ResetDailyDeals()).GetError());
-            Assert.InRange(Member.DailyDeals.Select(deal => deal.DealId).Except(before).Count(), 3, before.Length);
+            var open = Member.DailyDeals.Where(deal => !deal.IsVIPDeal).Select(deal => deal.DealId);
+            Assert.InRange(open.Except(before).Count(), 3, before.Length);
         }
     }
 
