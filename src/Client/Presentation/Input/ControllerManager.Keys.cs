@@ -31,21 +31,23 @@ public sealed partial class ControllerManager
 
     /// <summary>Keys and gamepad go on there as soon as they can, wherever they were.</summary>
     /// <param name="menu">To which the player comes back first.</param>
+    /// <param name="findNext">None while the place is hidden.</param>
     /// <param name="onlyFromStart">Whoever has gone on since the menu opened stays there.</param>
-    public void LeadTo(VyrnMenu menu, Func<Selectable> findNext, bool onlyFromStart = false) =>
+    public void LeadTo(VyrnMenu menu, Func<Selectable?> findNext, bool onlyFromStart = false) =>
         leading = Engine.Tasks.StartSingle(LeadToAsync(menu, findNext, onlyFromStart), leading, SingleRule.Replace, under: Object);
 
-    IEnumerator<Wait> LeadToAsync(VyrnMenu menu, Func<Selectable> findNext, bool onlyFromStart)
+    IEnumerator<Wait> LeadToAsync(VyrnMenu menu, Func<Selectable?> findNext, bool onlyFromStart)
     {
         var end = Engine.Clock.RealTime + LongestArrival;
-        yield return Wait.While(() =>
-            menu.Exists() && (focus.TopMenu != menu || !Engine.Navigator.CanGoTo(findNext())) && Engine.Clock.RealTime < end);
-        if (!menu.Exists() || !Engine.Navigator.CanGoTo(findNext()) || onlyFromStart && FindPlace() != begun) yield break;
+        yield return Wait.While(() => menu.Exists() && (focus.TopMenu != menu || FindWay() == null) && Engine.Clock.RealTime < end);
+        if (!menu.Exists() || FindWay() is not { } next || onlyFromStart && FindPlace() != begun) yield break;
         if (Engine.VirtualMouse.IsEnabled)
         {
-            if (LeadsPointer) SetVirtualMousePointerToSelectable(findNext());
+            if (LeadsPointer) SetVirtualMousePointerToSelectable(next);
         }
-        else if (Engine.Navigator.IsInUse) findNext().Select();
+        else if (Engine.Navigator.IsInUse) next.Select();
+
+        Selectable? FindWay() => findNext() is { } next && Engine.Navigator.CanGoTo(next) ? next : null;
     }
 
     void OnMenuEntered()

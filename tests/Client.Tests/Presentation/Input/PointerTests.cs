@@ -68,6 +68,20 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(isWanted, place != bench.Manager.PlayerMouse.ScreenPosition);
     }
 
+    /// <summary>A page may have been left before its button could be pressed.</summary>
+    [Fact]
+    public void NobodyIsLedToWhatIsHiddenByThen()
+    {
+        var faults = new List<string>();
+        Log.Written += Note;
+        bench.Manager.LeadTo(bench.Push(Primary, "Page", Button("First")), () => null);
+        bench.Frames(60);
+        Log.Written -= Note;
+        Assert.Empty(faults);
+
+        void Note(LogLevel level, string message, Exception? cause) => faults.Add(message);
+    }
+
     [Fact]
     public void WhereAButtonGoesAsItIsPressedThePointerFindsAnother()
     {

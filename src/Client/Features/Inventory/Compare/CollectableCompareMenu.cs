@@ -164,7 +164,7 @@ public partial class CollectableCompareMenu : VyrnMenu, IReusableMenu, IUpgradeC
             InitialSelection?.Object.GetComponentInChildren<Selectable>()?.Select();
         // The list has gone from under a gamepad's pointer.
         if (!wasCompared && selected != null && Engine.VirtualMouse.IsEnabled)
-            ControllerManager.Inst?.LeadTo(this, () => InitialSelection!.Object.GetComponentInChildren<Selectable>()!);
+            ControllerManager.Inst?.LeadTo(this, () => InitialSelection?.Object.GetComponentInChildren<Selectable>());
     }
 
     /// <summary>First something is put on, then it is made better, and then the player goes on.</summary>
