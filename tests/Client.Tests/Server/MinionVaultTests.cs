@@ -54,6 +54,25 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         [new ChangeIntSet("MinionId", (int)(MinionData.BASE_MINION_ID + id % 10)), new ChangeIntSet("Level", 1),
             new ChangeIntSet("CurrentRarity", 0), new ChangeIntSet("Flags", 0)]) { ResourceId = id };
 
+    /// <summary>The way to what the first one lacks may lead through the vault again.</summary>
+    [Fact]
+    public async Task WhoLeavesTheStepsOfOneMinionComesBackToThoseOfAnother()
+    {
+        await using var _ = await OpenAsync();
+        var first = ShowSteps(Spare);
+        Open(null);
+        ShowSteps(Locked).CloseMenu();
+        game.WaitForMenu<MinionVaultMenu>(MenuSystem.LayerType.Primary).CloseMenu();
+        Assert.Same(first, game.WaitForMenu<AnchorMinionUpgradeMenu>(MenuSystem.LayerType.Primary));
+        Assert.Empty(game.Errors);
+
+        AnchorMinionUpgradeMenu ShowSteps(long minion)
+        {
+            Menu.Send(CollectableKind.Minion.Messages.ShowUpgrade, new CollectableUpgradeData(minion, 2, 0, null));
+            return game.WaitForMenu<AnchorMinionUpgradeMenu>(MenuSystem.LayerType.Primary);
+        }
+    }
+
     [Fact]
     public async Task WhoComesByLetterMeanwhileIsThere()
     {
