@@ -971,6 +971,32 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
+    /// <summary>As by mouse, where the green button is the next one.</summary>
+    [Theory]
+    [InlineData(InputType.Touch)]
+    [InlineData(InputType.Controller)]
+    public async Task WhoHasPutSomethingOnGoesOnToWhatElseIsBetter(InputType device)
+    {
+        await using var game = await PlayedGame.StartAsync(fixture);
+        var member = game.EnterHub();
+        Give(game, member, [(Ring, GearType.Ring), (Shield, GearType.Shield)]);
+        Apply(game, member, _ => [.. Enum.GetValues<Tutorials.Id>().Where(lesson => lesson >= 0)
+            .Select(lesson => new ChangeBitArrayFlagAdd("CompletedTutorials", (int)lesson))]);
+        var menu = PrepareBattle(game, member);
+        var player = new DevicePlayer(game, device);
+        player.Wake();
+        foreach (var next in new Button[] { menu.GearButton.Button!, menu.StartBattleButton })
+        {
+            player.Press(menu.GearButton.Button!);
+            player.Press(game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel.ButtonEquip!.Button!);
+            game.WaitForMenu<PrebattleMenu>(LayerType.Primary);
+            game.WaitUntilSeen();
+            Assert.True(next.IsCallToAction());
+            Assert.Equal(next, player.Current);
+        }
+        Assert.Empty(game.Errors);
+    }
+
     /// <summary>The next one of the story.</summary>
     static PrebattleMenu PrepareBattle(PlayedGame game, Member member)
     {

@@ -91,11 +91,12 @@ public sealed partial class PrebattleMenu : InventoryMenu, IGuideEnemyIdContaine
         else base.OnEnter();
     }
 
-    /// <summary>To the fight. At the piece that keys have left, the next press would put the old one on again.</summary>
+    /// <summary>To what is next. At the piece that keys have left, the next press would put the old one on again.</summary>
     void LeadOn()
     {
         VaultList.ForgetPlace();
-        Inst?.LeadTo(this, () => PrebattleDisplayMode == PrebattleMenuDisplayModeType.Vault ? ReadyButton : StartBattleButton);
+        Inst?.LeadTo(this, () => PrebattleDisplayMode == PrebattleMenuDisplayModeType.Vault ? ReadyButton
+            : better == null ? StartBattleButton : GearButton.Button!);
     }
 
     public override void OnExit(bool willBePoppedOrReplaced)
