@@ -99,6 +99,8 @@ public sealed class PlayedUpgradeTests(ServerContentFixture fixture)
         // The way back doesn't lead through a step that has been taken.
         Get(LayerType.Primary)!.BeginPopToMenu(first);
         game.Step(() => !first.Exists(), "the way back");
+        var panel = game.WaitForMenu<CollectableCompareMenu>(LayerType.Primary).SelectedPanel;
+        game.Step(() => panel.CollectableProgress!.ActualLevel == member.GetItem(Spare)!.Level, "the piece as it is now");
         Assert.Empty(game.Errors);
 
         AnchorItemUpgradeMenu Improve()

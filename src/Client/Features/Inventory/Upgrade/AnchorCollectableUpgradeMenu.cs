@@ -40,7 +40,13 @@ public abstract class AnchorCollectableUpgradeMenu<T> : VyrnMenu, IReusableMenu 
     public override void OnEnter()
     {
         if (IsAsShown) ShowPrices(RefreshCosts);
-        else CloseMenu();
+        else
+        {
+            // The menu that comes back shows it, too.
+            if (NetMember!.GetCollectable(CollectableProgress!.ResourceId) is { } improved)
+                (CallingMenu.IfExists() as IUpgradeCaller)?.OnCollectableUpgraded(improved);
+            CloseMenu();
+        }
         base.OnEnter();
     }
 
