@@ -89,8 +89,9 @@ public sealed partial class ControllerManager
             return;
         }
         var next = FindHighlighted() ?? focus.FindStart();
-        if ((next as Toggle)?.Group?.Current is { } open && Engine.Navigator.CanGoTo(open)) next = open;
-        if (next != null && next != FindHighlighted()) SetVirtualMousePointerToSelectable(next);
+        // Some screens let nothing be pressed while they change.
+        if ((next as Toggle)?.Group?.Current is { } open && open != next && focus.TopMenu is { } menu) LeadTo(menu, () => open);
+        else if (next != null && next != FindHighlighted()) SetVirtualMousePointerToSelectable(next);
     });
 
     void FindLostPointer()

@@ -200,6 +200,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
         player.Wake();
         player.Press(game.WaitForMenu<AnchorBase>(LayerType.Primary).AnchorGearButton.Button);
         var inventory = WaitForInventory(game);
+        player.GoTo(inventory.LoadoutDisplay.GetModeToggle(DisplayModeType.Gear));
         Turn(GamepadButton.RightBumper, DisplayModeType.Spell);
         Turn(GamepadButton.RightBumper, DisplayModeType.Minion);
         Turn(GamepadButton.RightBumper, DisplayModeType.Gear);
@@ -215,6 +216,7 @@ public sealed class PlayedInventoryTests(ServerContentFixture fixture)
             player.Settle();
             player.Press(button, default);
             game.Step(() => inventory.DisplayMode == expected && inventory.PageTabs[0].IsInteractable, $"{expected}");
+            game.Step(() => player.Current == inventory.LoadoutDisplay.GetModeToggle(expected), $"the pointer on {expected}");
         }
     }
 
