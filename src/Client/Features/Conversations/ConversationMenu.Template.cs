@@ -159,7 +159,7 @@ public partial class ConversationMenu
             MenuSystem.BeginPushChildMenu(MenuSystem.LayerType.Popup, AssetAddressConstants.Menu_QuickSettings));
         var skip = Kit.Button("[CONV_SKIP]", onSkip);
         var auto = Kit.CheckBox("[CONV_AUTO]", on => pace!.OnAutoAdvancePressed(on));
-        auto.Object.Sized(330);
+        auto.Object.Sized(360);
         ControllerIcon.Mark(skip.Object, ControllerIconMapper.ControllerButton.West);
         ControllerIcon.Mark(auto.Object, ControllerIconMapper.ControllerButton.North);
         var back = new SceneObject("Back",
