@@ -7,7 +7,10 @@ namespace Ostrevan.Server.Storage;
 /// behind a checksum of all up to there.</summary>
 static class DatabaseLog
 {
-    const int HeaderSize = 32, PageHeaderSize = 24, PageSize = 4096;
+    /// <summary>In the log as in the database.</summary>
+    public const int PageSize = 4096;
+
+    const int HeaderSize = 32, PageHeaderSize = 24;
 
     /// <summary>Whether it is as a killed server leaves it. SQLite reads it up to the first damage, and says nothing of the steps
     /// behind.</summary>

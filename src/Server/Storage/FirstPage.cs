@@ -6,7 +6,7 @@ namespace Ostrevan.Server.Storage;
 /// of it lies beside the database.</summary>
 static class FirstPage
 {
-    const int Size = 4096, PageCount = 28, TablesVersion = 40, Tables = 100;
+    const int PageCount = 28, TablesVersion = 40, Tables = 100;
 
     /// <param name="database">Sound, and closed.</param>
     public static void Keep(string database) => Keep(database, Read(database));
@@ -47,7 +47,7 @@ static class FirstPage
 
     static byte[] Read(string database)
     {
-        var page = new byte[Size];
+        var page = new byte[DatabaseLog.PageSize];
         using var file = File.OpenRead(database);
         file.ReadExactly(page);
         return page;
