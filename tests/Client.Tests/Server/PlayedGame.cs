@@ -214,6 +214,19 @@ sealed class PlayedGame : IAsyncDisposable
         Step(() => Engine.Clock.RealTime > begin + 1, "a look");
     }
 
+    /// <summary>In the settings, to which the bar leads from nearly everywhere, and back.</summary>
+    public void TakeAnotherName(string name, VyrnMenu from)
+    {
+        from.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu);
+        var settings = WaitForMenu<SettingsMenu>(MenuSystem.LayerType.Primary);
+        settings.Send(MenuMessages.ShowChangeMemberName);
+        WaitForMenu<SettingsChangeMemberNameMenu>(MenuSystem.LayerType.Popup).NameField.Text = name;
+        Press("[CHANGE_HEADER]");
+        Step(() => Client.Member!.Name == name && settings.IsOwnersActiveMenu() && !settings.InputBlocked, "new name");
+        settings.SendBackButtonEvent();
+        Step(() => from.IsOwnersActiveMenu() && !from.InputBlocked, "the way back");
+    }
+
     /// <summary>Wherever a test comes, all texts have been written, and one can leave by mouse.</summary>
     void Read()
     {

@@ -222,16 +222,8 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         begun.ResourceId = standing;
         await using var game = await StartAsync(
             2, begun, new ChangeNavigate(standing, new ChangeIntSet("Tier", 0), new ChangeIntSet("Score", 1_000_000)));
-        var member = game.Client.Member!;
         var menu = OpenEvent(game);
-        menu.SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu);
-        var settings = game.WaitForMenu<SettingsMenu>(MenuSystem.LayerType.Primary);
-        settings.Send(MenuMessages.ShowChangeMemberName);
-        game.WaitForMenu<SettingsChangeMemberNameMenu>(MenuSystem.LayerType.Popup).NameField.Text = "Wick";
-        game.Press("[CHANGE_HEADER]");
-        game.Step(() => member.Name == "Wick" && settings.IsOwnersActiveMenu() && !settings.InputBlocked, "new name");
-        settings.SendBackButtonEvent();
-        game.Step(() => menu.IsOwnersActiveMenu() && !menu.InputBlocked, "the event again");
+        game.TakeAnotherName("Wick", from: menu);
         menu.ButtonShowLeaderboards();
         var ranks = game.WaitForMenu<LeaderboardMenu>(MenuSystem.LayerType.Popup);
         game.Step(() => ranks.Leaderboard.Scroller!.GetCellAt(0) != null, "the ranks");

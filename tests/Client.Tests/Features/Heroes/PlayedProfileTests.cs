@@ -43,14 +43,8 @@ public sealed class PlayedProfileTests(ServerContentFixture fixture)
         var member = game.EnterHub();
         game.WaitForMenu<AnchorBase>(LayerType.Primary).Send(MenuMessages.ShowMember, member.MemberId);
         game.WaitForMenu<HeroProfileMenu>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowHelpCenterMenu);
-        game.WaitForMenu<HelpCenterMenu>(LayerType.Primary).SendMenuControllerEvent(VyrnMenu.MenuEvent_ShowSettingsMenu);
-        var settings = game.WaitForMenu<SettingsMenu>(LayerType.Primary);
-        settings.Send(MenuMessages.ShowChangeMemberName);
-        game.WaitForMenu<SettingsChangeMemberNameMenu>(LayerType.Popup).NameField.Text = "Wick";
-        game.Press("[CHANGE_HEADER]");
-        game.Step(() => member.Name == "Wick" && settings.IsOwnersActiveMenu() && !settings.InputBlocked, "new name");
-        settings.SendBackButtonEvent();
         var help = game.WaitForMenu<HelpCenterMenu>(LayerType.Primary);
+        game.TakeAnotherName("Wick", from: help);
         Assert.Contains(help.Object.GetComponentsInChildren<Label>(), label => label.Text == "[MEMBERNAME_N]".Localize("Wick"));
         help.SendBackButtonEvent();
         Assert.Equal("Wick", game.WaitForMenu<HeroProfileMenu>(LayerType.Primary).HeroNameLabel.PlainText);
