@@ -31,8 +31,8 @@ static class Lessons
     {
         if (Follow() || IsServerThinking) return;
         if (MenuSystem.Get(MenuSystem.LayerType.Popup)?.CurrentMenu is HowToPagedMenu pages) pages.ButtonContinue();
-        else if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton: { } key } && key.IsInteractable())
-            key.Button!.Click();
+        else if (menu is ChestActionSingleMenu { InputBlocked: false, Actions.OpenChestKeyButton.Button: { } key } && key.IsCallToAction())
+            key.Click();
         else if (menu is RewardListGameResultMenu or RewardListMenu or RewardListStoryRewards or ChestActionSingleMenu or OpenChestMenu
             or DefeatMenu) menu.SendBackButtonEvent();
     }

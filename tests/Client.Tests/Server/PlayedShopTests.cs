@@ -497,6 +497,37 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
         Assert.True(Member.Crowns > 0);
     }
 
+    /// <summary>For less than it costs to open the chest without one.</summary>
+    [Fact]
+    public void WhoeverHasNoKeyForAChestBuysOneOnTheWay()
+    {
+        const int tier = 2;
+        foreach (var lesson in Lessons.AllBut()) Change(_ => lesson);
+        Give("Gem", 100 - Member.Gems);
+        ChangeObjectAdd chest = null!;
+        Change(_ =>
+        {
+            chest = ChestResource.Create((int)ChestType.Regular, tier, level: 5, "tutorial_chest_openchest", 0);
+            chest.ResourceId = 99_000;
+            return chest;
+        });
+        BeginPushChildMenu(LayerType.Primary, AssetAddressConstants.Menu_RewardsDisplay, new RewardListData([chest]));
+        var rewards = game.WaitForMenu<RewardListMenu>(LayerType.Primary);
+        game.Step(() => rewards.ChestActions.Object.ActiveInHierarchy, "ways to open it");
+        var key = rewards.ChestActions.OpenChestKeyButton.Button!;
+        key.Click();
+        var keys = game.WaitForMenu<ShopItemListMenu>(LayerType.Primary);
+        Buy(Press(keys, FindPlace(keys, "shop_key_2")));
+        Assert.Equal((1, 40), (Member.GetNumKeys(tier), Member.Gems));
+        keys.SendBackButtonEvent();
+        game.Step(() => Get(LayerType.Primary)!.CurrentMenu == rewards && !rewards.InputBlocked, "the chest again");
+        Assert.True(key.IsCallToAction());
+        key.Click();
+        game.WaitForMenu<OpenChestMenu>(LayerType.Primary);
+        Assert.Equal(0, Member.GetNumKeys(tier));
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public void ABoxTellsItsOddsAndIsOpenedAtOnce()
     {

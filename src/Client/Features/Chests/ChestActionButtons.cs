@@ -41,7 +41,12 @@ public sealed partial class ChestActionButtons : WindowLayout
 
     VyrnMenu Menu => menu ??= Object.GetComponentInParent<VyrnMenu>()!;
 
-    public void ButtonUnlockChestWithKeys() => Open(allowKeys: true);
+    /// <summary>Whoever has no key finds one in the shop, where it may cost less than opening the chest for gems.</summary>
+    public void ButtonUnlockChestWithKeys()
+    {
+        if (!CanAct || HasKey(Chest!, Menu.NetMember!)) Open(allowKeys: true);
+        else ShopItemListMenu.PushWithCategory(Menu.Owner, ShopMinorCategory.Keys, [ShopMinorCategory.Keys], popOver: true);
+    }
 
     public void ButtonUnlockChestWithGems()
     {
@@ -109,7 +114,6 @@ public sealed partial class ChestActionButtons : WindowLayout
         Show(OpenChestGemsButton, !hasMission && !chest.IsUnlocked);
         Show(OpenChestKeyButton, !hasMission || !isReady && HasKeysDuringMission);
         Show(SalvageChestButton, !isReady);
-        OpenChestKeyButton.Button!.SetCallToAction(!hasMission);
         if (isReady)
         {
             MinionMissionButton.SetText("[OPEN_CHEST]");
@@ -165,7 +169,9 @@ public sealed partial class ChestActionButtons : WindowLayout
     {
         var keys = member.GetNumKeys(chest.Tier);
         var gems = Variables.GetChestUnlockCost(chest.ChestType, chest.Tier);
-        OpenChestKeyButton.SetInteratable(keys > 0 || chest.IsUnlocked);
+        var hasKey = HasKey(chest, member);
+        OpenChestKeyButton.SetInteratable(hasKey || CanLeadElsewhere);
+        OpenChestKeyButton.Button!.SetCallToAction(hasKey && !member.TryGetChestMission(chest.ResourceId, out _));
         OpenChestKeyButton.SetIcon(IconOf(ResourceCache.GetChestKeyResourceName(chest.Tier)));
         // The first chests of a beginner have no lock.
         KeyCaption.SetLocalizedText(chest.IsUnlocked ? "[CHEST_OPEN_FREE]" : "[CHEST_OPEN_WITH_KEY]");
@@ -178,6 +184,8 @@ public sealed partial class ChestActionButtons : WindowLayout
         OpenChestGemsButton.SetInteratable(canPay || canBuyRest);
         SetPrice(OpenChestGemsButton, "Gem", member.Gems, gems, canPay ? "Text_Green" : canBuyRest ? "Text_White" : "Text_Red");
     }
+
+    static bool HasKey(ChestResource chest, Member member) => chest.IsUnlocked || member.GetNumKeys(chest.Tier) > 0;
 
     /// <summary>Behind a popup, the place with more of what the player lacks would open unseen.</summary>
     bool CanLeadElsewhere => Menu.Owner is not { Layer: MenuSystem.LayerType.Popup };

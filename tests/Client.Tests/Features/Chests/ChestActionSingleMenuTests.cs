@@ -64,11 +64,11 @@ public sealed class ChestActionSingleMenuTests : IDisposable
         var key = ResourceCache.GetChestKeyResourceName(chest.Tier);
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(key, 0)));
         var menu = Open(chest);
-        var button = menu.Actions.OpenChestKeyButton;
+        var button = menu.Actions.OpenChestKeyButton.Button!;
         var hint = menu.KeyLine.Text;
-        Assert.False(button.IsInteractable());
+        Assert.False(button.IsCallToAction());
         member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(key, 1)));
-        Assert.True(button.IsInteractable());
+        Assert.True(button.IsCallToAction());
         Assert.NotEqual(hint, menu.KeyLine.Text);
     }
 
