@@ -112,8 +112,9 @@ static class ShopEvents
     static void ShowWhereToFind(ResourceChange material, Member payer)
     {
         if (FindSeasonMoney(material, payer) is { } money) OfferSeasonBattles(money, payer);
-        else if (material is ChangeIntRemove { ResourceType: { } type } && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
-            ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type));
+        else if (material is ChangeIntRemove { ResourceType: { } type, Value: var change }
+            && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
+            ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type, price: -change));
         else ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
     }
 

@@ -63,9 +63,20 @@ public sealed class MaterialFinderMenuTests : IDisposable
         Assert.Contains(use, LocalizationCodesUtility.GetResourceDescription(ResourceCache.TypeHash[material]).Localize());
     }
 
-    MaterialFinderMenu Open(string material)
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void WhoeverCannotKeepAsMuchAsItCostsLearnsWhoMakesRoom(int overCap, bool isTold)
     {
-        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(material));
+        var dragon = member.FindFollower("Dragon")!.ResourceId;
+        member.ApplyChangeSet(ChangeSet.Of(0, new ChangeNavigate(dragon, new ChangeIntSet("Level", 1))));
+        var text = Open("Ore", member.GetOreCap() + overCap).MaterialDescriptionLabel.Text;
+        Assert.Equal(isTold, text.Contains("[ORE_CAPACITY_INCREASE]", StringComparison.Ordinal));
+    }
+
+    MaterialFinderMenu Open(string material, int price = 0)
+    {
+        bench.Primary.BeginPushChildMenu(AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(material, price));
         bench.Frames(16);
         return Assert.IsType<MaterialFinderMenu>(bench.Primary.CurrentMenu);
     }

@@ -35,12 +35,14 @@ public sealed class MaterialFinderMenu : VyrnMenu
     /// <exception cref="InvalidOperationException">Nobody has told where the material is.</exception>
     public override void LoadData(MenuData? menuData)
     {
-        ResourceType = menuData!.As<InitData>().ResourceType;
+        var data = menuData!.As<InitData>();
+        ResourceType = data.ResourceType;
         if (!GameVariables.Inst.MaterialFinder.TryGetMaterialFinderData(ResourceType, out var places, out var key))
             throw new InvalidOperationException("Could not find material finder data for resource: " + ResourceType);
         ResourceIcon.SetBaseResourceIcon(ResourceCache.TypeHash[ResourceType]);
         MaterialTitleLabel.SetLocalizedText(LocalizationCodesUtility.GetResourceName(ResourceType));
-        MaterialDescriptionLabel.SetLocalizedText(LocalizationCodesUtility.GetResourceDescription(ResourceCache.TypeHash[ResourceType]));
+        MaterialDescriptionLabel.Text = AskForRoom(data.Price)
+            ?? LocalizationCodesUtility.GetResourceDescription(ResourceCache.TypeHash[ResourceType]).Localize();
         foreach (var (index, entry) in Entries.Index())
         {
             entry.Object.SetActive(index < places.Locations.Length);
@@ -54,10 +56,21 @@ public sealed class MaterialFinderMenu : VyrnMenu
         base.LoadData(menuData);
     }
 
-    public sealed class InitData(string resourceType) : MenuData
+    /// <summary>However much is found, the price can't be paid before the player can keep as much.</summary>
+    string? AskForRoom(int price) =>
+        Enum.TryParse<ResourceCapType>(ResourceType, out var store) && NetMember!.GetResourceCap(store) is var room && price > room
+            && NetMember.GetResourceCapIcreaseHelp(store) is { } advice
+            ? "[REWARD_LIST_CURRENT:N]".Localize(
+                    $"{NetMember.GetNumResources(ResourceCache.TypeHash[ResourceType]).Localize()}/{room.Localize()}")
+                + $"\n{TextUtility.ColorString("Resource_Cap", advice.Localize())}"
+            : null;
+
+    /// <param name="price">What the player cannot pay; 0 for whoever only asks where the material is.</param>
+    public sealed class InitData(string resourceType, int price = 0) : MenuData
     {
         public InitData(int hash) : this(ResourceCache.HashType[hash]) { }
 
         public string ResourceType { get; } = resourceType;
+        public int Price { get; } = price;
     }
 }
