@@ -233,6 +233,23 @@ public sealed partial class TextFitTests(ServerContentFixture content) : IDispos
         Assert.True(unread.Count == 0, $"{unread.Count}\n" + string.Join('\n', unread));
     }
 
+    /// <summary>Whoever leaves out a little of everything reads a long list of what is left.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void WhatTheInventoryShowsIsReadToItsEnd(LanguageType language)
+    {
+        var screen = Open(AssetAddressConstants.Menu_Inventory, language);
+        var list = Finding.FindAll<InventoryMenu>().Single().VaultList;
+        var filter = list.VaultFilter!;
+        filter.SetRarityActive(RarityType.Common, false);
+        filter.SetElementActive(ElementType.Fire, false);
+        filter.UpgradableOnly = true;
+        filter.ChosenFilterGearType = GearType.Weapon.AsFlag() | GearType.Helm.AsFlag() | GearType.Ring.AsFlag();
+        list.RefreshFilterText();
+        Settle(screen);
+        Assert.Empty(FindUnread(list.FilterTextGroup!, Tolerance));
+    }
+
     /// <summary>The plate is lower than other places where this is asked: the lines lay on one another.</summary>
     [Theory]
     [MemberData(nameof(Languages))]

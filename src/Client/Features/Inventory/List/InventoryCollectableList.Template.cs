@@ -13,7 +13,6 @@ public partial class InventoryCollectableList
         var capacity = Kit.Note("");
         var empty = Kit.Text("", color: Palette.Quiet, alignment: Anchor.MiddleCenter);
         var filterText = Kit.Note("");
-        filterText.Wraps = false;
         filterText.MinimumSize = 14;
         var order = Kit.Note("");
         var rows = Kit.List();
