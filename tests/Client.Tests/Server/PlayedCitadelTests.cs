@@ -1156,6 +1156,33 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         }
     }
 
+    /// <summary>Something still comes in over the citadel's report, and is closed on the way home.</summary>
+    [Fact]
+    public async Task WhoeverGoesHomeFromAPopupIsNotLedBack()
+    {
+        await using var game = await StartAsync(fixture);
+        var popups = MenuSystem.Get(MenuSystem.LayerType.Popup)!;
+        WaitFor<TavernMenu>(game).FollowLink("Citadel");
+        WaitFor<CitadelReportMenu>(game, MenuSystem.LayerType.Popup);
+        StructureController.BeginReturnToAnchorMenu();
+        game.Step(() => game.Client.RoomChangePossiblyPending, "way home");
+        game.Distance = int.MaxValue;
+        VyrnMenu? wallet = null;
+        Hold? entry = null;
+        popups.BeginPushChildMenu(
+            AssetAddressConstants.Menu_Wallet, pushMenuDelegate: menu => (wallet, entry) = (menu, menu.HoldEntry()));
+        game.Step(() => wallet is { IsLoaded: true }, "wallet");
+        wallet!.CloseMenu();
+        game.Distance = 1;
+        game.Step(() => game.Shell.CurrentRoomController is AnchorRoomController, "hub");
+        entry!.Dispose();
+        game.WaitForMenu<AnchorBase>(MenuSystem.LayerType.Primary);
+        game.Step(() => popups.CurrentMenus.Count == 0 && !popups.InputBlocked, "hub alone");
+        game.AwaitAnswers();
+        Assert.IsType<ClientRoom_Anchor>(game.Client.PrimaryRoom);
+        Assert.Empty(game.Errors);
+    }
+
     [Fact]
     public async Task TheCitadelGrowsAndIsBuiltAnew()
     {

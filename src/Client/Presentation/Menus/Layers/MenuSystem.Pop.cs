@@ -55,6 +55,7 @@ public partial class MenuSystem
         try
         {
             var room = new RoomStep { IsThere = true };
+            LeaveBehindBelow(popped);
             if (CurrentMenus.Count == 1 && Layer == LayerType.Popup) SendControllerEvent(MenuMessages.RefreshStoreLogo.Name, null, true);
             else if (FindRoomBelow(popped) is { } wanted)
                 yield return Wait.For(EnterRoomAsync(wanted.GetMenuRoomRequest(), wanted.RoomContext, room));

@@ -68,6 +68,13 @@ public partial class MenuSystem
         if (CurrentMenus.Exists(IsAtHomeElsewhere)) BeginPopAllMenus();
     }
 
+    /// <summary>The player may leave a room while something lies over one of its popups. What has not led them away leads nobody back.
+    /// </summary>
+    void LeaveBehindBelow(VyrnMenu popup)
+    {
+        if (Layer == LayerType.Popup && popup.GetMenuRoomRequest() == -1) Skip(CurrentMenus.FindAll(IsAtHomeElsewhere));
+    }
+
     bool IsAtHomeElsewhere(VyrnMenu menu) =>
         menu.GetMenuRoomRequest() is not -1 and var room && GetCurrentRoomController()?.RoomType != room;
 
