@@ -298,7 +298,16 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
         game.WaitForMenu<ChooseConsumablesMenu>(MenuSystem.LayerType.Primary);
         var battle = new BattleOnScreen(game);
         battle.Reopen();
-        game.WaitForMenu<ChooseConsumablesMenu>(MenuSystem.LayerType.Primary);
+        var rest = game.WaitForMenu<ChooseConsumablesMenu>(MenuSystem.LayerType.Primary);
+        // Which bottles help depends on the colours of the hero's spells.
+        var panel = rest.Object.GetComponentInChildren<WindowFitter>()!.Rectangle!.GetWorldArea();
+        Assert.NotEmpty(battle.Controller.UI.SpellUIs);
+        Assert.All(battle.Controller.UI.SpellUIs, spell =>
+        {
+            Assert.Same(rest, spell.Object.GetComponentInParent<VyrnMenu>());
+            Assert.True(spell.Button.Interactable);
+            Assert.False(panel.Overlaps(spell.Button.Rectangle!.GetWorldArea()));
+        });
         battle.Happen(rules => new BattleActionSetCharacterLife(rules.PlayerCharacter.CharacterId, 1, rules));
         battle.MakeStep();
         battle.Step(() => battle.IsOnTurn, "the first turn");

@@ -10,6 +10,9 @@ sealed class BattleStops(BattleGameController battle)
 
     static readonly ConsumableType[] kinds = [.. Enumerable.Range(0, (int)ConsumableType.Count).Select(kind => (ConsumableType)kind)];
 
+    /// <summary>What a stop changes.</summary>
+    SceneObject[] HeroDetails => [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object, battle.UI.Help.Object];
+
     // At an altar.
 
     public void OfferAltars()
@@ -17,8 +20,7 @@ sealed class BattleStops(BattleGameController battle)
         BattleGameController.FadeTo(battle.UI.SpellsArea, 1, FadeSeconds);
         var altars = new DungeonAltarMenu.InitData(
             battle.Game.AvaliableAltars!, battle.GameInstance.GetBattleLevel(), OnDungeonAltarPowerSelected,
-            [battle.UI.PlayerHealthDisplay.Object, battle.UI.SpellsArea.Object, battle.UI.Help.Object], battle.PlayerCharacter.Stats,
-            partySize: battle.GameInstance.PuzzleGames.Count);
+            HeroDetails, battle.PlayerCharacter.Stats, partySize: battle.GameInstance.PuzzleGames.Count);
         battle.Owner!.BeginPushChildMenu(Menu_DungeonAltars, altars, CloseIfOver);
         battle.UI.BeginSetPortraitAreaAlpha(0, FadeSeconds);
     }
@@ -67,7 +69,7 @@ sealed class BattleStops(BattleGameController battle)
     void ShowPotionSelectMenu()
     {
         battle.Owner!.BeginPushChildMenu(
-            Menu_ChooseConsumables, new ChooseConsumablesMenu.InitData(OnPotionsSelected, GetDisallowedConsumableTypes()));
+            Menu_ChooseConsumables, new ChooseConsumablesMenu.InitData(OnPotionsSelected, GetDisallowedConsumableTypes(), HeroDetails));
         battle.UI.BeginSetPortraitAreaAlpha(0, FadeSeconds);
     }
 

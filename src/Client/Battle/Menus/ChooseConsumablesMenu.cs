@@ -5,19 +5,21 @@ namespace Ostrevan.Client;
 /// <summary>What the hero takes from the bag at a rest.</summary>
 public sealed class ChooseConsumablesMenu : VyrnMenu
 {
+    const float PopupWidth = 1540;
+
     readonly List<LiveEventData.ConsumableType> selected = [];
     readonly List<ChooseConsumablesItem> items = [];
     readonly SceneObject shelf = new("Shelf", new RectTransform())
     {
-        new GridGroup
-        {
-            CellSize = ChooseConsumablesItem.Size, Columns = 3, Spacing = new Vector2(16, 28), ChildAlignment = Anchor.UpperCenter,
-        },
+        new GridGroup { CellSize = ChooseConsumablesItem.Size, Spacing = new Vector2(16, 28), ChildAlignment = Anchor.UpperCenter },
+        new ShelfLayout(),
     };
 
+    readonly LiftedParts playerDetails = new();
     readonly Label used = Kit.Text("", alignment: Anchor.MiddleCenter);
     readonly Button goOn;
     Action<LiveEventData.ConsumableType[]>? onConsumablesSelected;
+    IReadOnlyList<SceneObject> highlightObjects = [];
 
     static int MaxUsableConsumables => GameVariables.Inst.LiveEvent.MaxConsumablesPerRest;
 
@@ -29,7 +31,9 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     static SceneObject Build()
     {
         var menu = new ChooseConsumablesMenu();
-        return Kit.Popup("[REST_HEADER]", menu, menu.shelf, menu.used, Kit.Row(menu.goOn));
+        var popup = Kit.Popup("[REST_HEADER]", menu, PopupWidth, menu.shelf, menu.used, Kit.Row(menu.goOn));
+        popup.Add(new SceneObject("PlayerDetails", new RectTransform().Stretch()) { menu.playerDetails });
+        return popup;
     }
 
     [Sample]
@@ -39,6 +43,7 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         onConsumablesSelected = data.OnConsumablesSelected;
+        highlightObjects = data.HighlightObjects;
         for (var kind = LiveEventData.ConsumableType.PotionHealth; kind < LiveEventData.ConsumableType.Count; kind++)
         {
             var item = new ChooseConsumablesItem(kind, Add, Remove) { IsAllowed = data.DisallowedConsumableTypes?.Contains(kind) != true };
@@ -48,6 +53,18 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
         Refresh();
         InitialSelection = (items.Find(static item => item.More.Interactable)?.More ?? goOn).Rectangle;
         base.LoadData(menuData);
+    }
+
+    public override void OnPush()
+    {
+        base.OnPush();
+        playerDetails.Lift(highlightObjects);
+    }
+
+    public override void OnPop()
+    {
+        playerDetails.Return();
+        base.OnPop();
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -92,11 +109,20 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     int CountOwned(LiveEventData.ConsumableType kind) => NetMember?.GetNumConsumables(kind) ?? 0;
     int CountUsed(LiveEventData.ConsumableType kind) => selected.Count(used => used == kind);
 
+    /// <summary>In a wide window all stand in one row, so that the hero's spells are seen below the menu.</summary>
+    sealed class ShelfLayout : WindowLayout
+    {
+        protected override void Arrange() => Object.GetComponent<GridGroup>()!.Columns = IsNarrow ? 3 : 6;
+    }
+
+    /// <param name="highlightObjects">Stand above the menu, so that the player sees what a potion would do for them.</param>
     public sealed class InitData(
-        Action<LiveEventData.ConsumableType[]> onConsumablesSelected, List<LiveEventData.ConsumableType>? disallowedConsumableTypes)
+        Action<LiveEventData.ConsumableType[]> onConsumablesSelected, List<LiveEventData.ConsumableType>? disallowedConsumableTypes,
+        IReadOnlyList<SceneObject>? highlightObjects = null)
         : MenuData
     {
         public Action<LiveEventData.ConsumableType[]> OnConsumablesSelected { get; } = onConsumablesSelected;
         public List<LiveEventData.ConsumableType>? DisallowedConsumableTypes { get; } = disallowedConsumableTypes;
+        public IReadOnlyList<SceneObject> HighlightObjects { get; } = highlightObjects ?? [];
     }
 }
