@@ -19,6 +19,9 @@ public sealed class Party(int id, string sessionId, PartyRoomInfo info)
     public PartyMemberInfo Leader => Members.Find(member => member.Leader)!;
     public IEnumerable<PartyMemberInfo> Players => Members.Where(member => !MadeUpPeople.Include(member.MemberId));
 
+    /// <summary>Of the furthest player, by whom the enemies go, too.</summary>
+    public int Level => Players.Max(player => player.ActiveHeroLevel);
+
     /// <summary>First those who sit at the table: the others would wait for whoever leads from elsewhere.</summary>
     public IEnumerable<PartyMemberInfo> Heirs => Players.OrderByDescending(player => player.InRoom);
     public bool IsFull => Members.Count >= GameVariables.Inst.Party.MaxPartySize;

@@ -15,12 +15,17 @@ sealed class PartyNews(GameServer server, Party party)
     /// <param name="exceptFor">Who has the answer to a request.</param>
     public void Renew(Member player, bool isInRoom, bool isReady, long exceptFor = 0)
     {
-        var place = party.Members.FindIndex(member => member.MemberId == player.MemberId);
-        var before = party.Members[place];
-        var now = party.Members[place] = new PartyMemberInfo(player, before.Leader)
+        var before = party.Info.GetPartyMember(player.MemberId)!;
+        Replace(new PartyMemberInfo(player, before.Leader)
         {
             InRoom = isInRoom, Ready = isReady, InBattle = before.InBattle && party.Info.InBattle,
-        };
+        }, exceptFor);
+    }
+
+    /// <summary>Somebody there is no longer as they were.</summary>
+    public void Replace(PartyMemberInfo now, long exceptFor = 0)
+    {
+        party.Members[party.Members.FindIndex(member => member.MemberId == now.MemberId)] = now;
         Tell(Requests.PartyMemberBack, (party.Info.InBattle, now), exceptFor);
     }
 

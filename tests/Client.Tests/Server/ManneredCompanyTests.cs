@@ -329,6 +329,42 @@ public sealed class ManneredCompanyTests(ServerContentFixture fixture) : Kingdom
         Assert.Equal((seated.ActiveHeroLevel, seated.CitadelLevel), (listed.HeroLevel, listed.CitadelLevel));
     }
 
+    /// <summary>Leaders read that other heroes lead to other chapters. The enemies would be those of the strongest at the table.</summary>
+    [Fact]
+    public void WhoeverGoesOnWithAnotherHeroHasCompanyAsFarAsThatOne()
+    {
+        const int Level = 20;
+        using var clock = new LaterClock(TimeSpan.Zero);
+        var player = Join(member => [.. PartyTests.FindExperience(member), new ChangeIntSet("HighestHeroLevel", Level),
+            new ChangeNavigate("%ActiveHero%", new ChangeIntSet("Level", Level))]);
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        Do(((ClientRoom_Party)player.PrimaryRoom!).Do_PartyCreate(true, true, true, "", 0));
+        var most = GameVariables.Inst.Party.MaxPartySize;
+        Play(() =>
+        {
+            clock.Lead += TimeSpan.FromMilliseconds(100);
+            return player.PartyMemberCount == most;
+        });
+        AssertCompany(Level);
+
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Hero));
+        var other = DataManager<CharacterData>.Inst!.AllData!.First(character => CharacterData.IsInPlayerCharacterIdRange(character.Id)
+            && character.Id != player.Member!.GetActiveHero()!.CharacterId);
+        Do(((ClientRoom_Hero)player.PrimaryRoom!).Do_Create("Odo", other.Id, -1));
+        Do(((ClientRoom)player.PrimaryRoom!).Do_ChangeRoom(RoomType.Party));
+        clock.Lead += TimeSpan.FromSeconds(2);
+        HearAll();
+        HearAll();
+        AssertCompany(player.Member!.GetActiveHero()!.Level);
+
+        void AssertCompany(int level)
+        {
+            var party = ((ClientRoom_Party)player.PrimaryRoom!).NetRoomInfo;
+            Assert.Equal(Enumerable.Repeat(level, most), party.MemberInfos!.Select(member => member.ActiveHeroLevel));
+            Assert.Equal(level, party.GetBasicBattleLevel());
+        }
+    }
+
     /// <summary>In the fight only faces tell them apart.</summary>
     [Fact]
     public void NobodyWhomTheGamePlaysSitsDownBesideTheirTwin()
