@@ -715,19 +715,24 @@ public sealed class PlayedCitadelTests(ServerContentFixture fixture)
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>No filter would help.</summary>
-    [Fact]
-    public async Task WhoHasNoMinionOfAnErrandsElementReadsSo()
+    /// <summary>No filter would help, nor a battle whoever only has to wait.</summary>
+    [Theory]
+    [InlineData(ElementType.Fire, false, "[NO_MINION_OF_ELEMENT]")]
+    [InlineData(ElementType.Light, true, "[ALL_MINIONS_BUSY]")]
+    public async Task WhoHasNobodyForAnErrandReadsWhy(ElementType element, bool isAsleep, string told)
     {
         await using var game = await StartAsync(
-            fixture, new ChangeObjectAdd(
-                "MinionMission", [.. Nap.Then!, new ChangeIntArrayCreate("RequiredElements", [(int)ElementType.Fire])]),
-            new ChangeObjectAdd("Minion", [new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3)]));
+            fixture, new ChangeObjectAdd("MinionMission", [.. Nap.Then!, new ChangeIntArrayCreate("RequiredElements", [(int)element])]),
+            new ChangeObjectAdd("Minion",
+            [
+                new ChangeIntSet("MinionId", 500000), new ChangeIntSet("Level", 3),
+                new ChangeTimerObjectAdd(isAsleep ? Utc.GetDate() + TimeUtility.HOURS_TO_SECONDS : 0),
+            ]));
         var page = Open<TavernTabPanelMinionMissions>(game, TavernMenu.TavernTabType.MinionMissions);
         page.Act(game.Client.Member!.MinionMissions.Single());
         var list = WaitFor<MissionDetailsMenu>(game).VaultList;
         game.Step(() => list.NoCollectables!.ActiveInHierarchy, "empty list");
-        Assert.Equal("[NO_MINION_OF_ELEMENT]".Localize(), list.NoCollectablesText!.Text);
+        Assert.Equal(told.Localize(), list.NoCollectablesText!.Text);
         Assert.Empty(game.Errors);
     }
 

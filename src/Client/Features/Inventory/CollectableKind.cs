@@ -70,9 +70,11 @@ public sealed record CollectableKind(CollectableMessages Messages, CollectableRe
     /// <summary>What an empty list says. No filter helps whoever has no minion.</summary>
     /// <param name="isElementMissing">Nor whoever has nothing of the element that is asked for.</param>
     /// <param name="isAllInUse">Nor whoever has nothing but what the hero wears.</param>
-    public string DescribeNone(Member member, bool isElementMissing, bool isAllInUse = false) =>
+    /// <param name="isNobodyFree">Nor whoever has to wait until somebody is back or awake.</param>
+    public string DescribeNone(Member member, bool isElementMissing, bool isAllInUse = false, bool isNobodyFree = false) =>
         this == Minion && member.Minions.Count == 0 ? "[ERROR_CHEST_VAULT_NO_MINIONS]"
             : isElementMissing && NoneOfElementText is { } missing ? missing
+            : isNobodyFree ? "[ALL_MINIONS_BUSY]"
             : isAllInUse ? "[ALL_IN_USE]" : NoneShownText;
 
     /// <summary>Protects it from being consumed, or no longer.</summary>

@@ -148,7 +148,7 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
         }
         yield return Wait.For(stock!.RefreshAsync(DisplayMode, VaultFilter!));
         NoCollectables?.SetActive(SortedDataIndex.Count == 0);
-        NoCollectablesText?.SetLocalizedText(Kind.DescribeNone(NetMember, IsElementMissing, IsAllInUse));
+        NoCollectablesText?.SetLocalizedText(Kind.DescribeNone(NetMember, IsElementMissing, IsAllInUse, IsNobodyFree));
         ShowCapacity();
         SortOrderText?.SetLocalizedText(VaultFilter!.OrderName);
         RefreshFilterText();
@@ -163,8 +163,14 @@ public partial class InventoryCollectableList : VyrnBehaviour, IListSource, ICom
     }
 
     /// <summary>An errand or a smith asks for one that the player doesn't have, whatever the filter lets through.</summary>
-    bool IsElementMissing => Collectables.Count > 0
-        && Collectables.All(owned => VaultFilter!.IsElementLocked(owned.ElementIndex) && !VaultFilter.IsElementActive(owned.ElementIndex));
+    bool IsElementMissing => Collectables.Count > 0 && !Collectables.Any(HasPossibleElement);
+
+    /// <summary>On an errand only those go who are at home and awake.</summary>
+    bool IsNobodyFree => stock!.IsForErrands
+        && !Collectables.Any(owned => HasPossibleElement(owned) && NetMember.GetMinion(owned.ResourceId) is { IsBusy: false });
+
+    bool HasPossibleElement(ICollectable owned) =>
+        !VaultFilter!.IsElementLocked(owned.ElementIndex) || VaultFilter.IsElementActive(owned.ElementIndex);
 
     /// <summary>Beginners wear all that they have, or all that fits a place, and the list leaves that out.</summary>
     bool IsAllInUse => !VaultFilter!.ShowEquipped && !Collectables.Any(new CollectableMatch(NetMember, VaultFilter).IsSpare);
