@@ -303,6 +303,10 @@ public sealed class PlayedSeasonTests(ServerContentFixture fixture)
         {
             var jar = game.WaitForMenu<SeasonBankMenu>(MenuSystem.LayerType.Popup);
             Assert.Equal("[NEWS_SEASON_BANK_FULL_HEADING]".Localize(), jar.BattleGainLabel.Text);
+            // By keys and gamepad one begins there.
+            game.WaitUntilSeen();
+            game.Engine.Navigator.SelectFirst();
+            Assert.Same(jar.WithdrawButton.Button, game.Engine.Navigator.Current);
             jar.CloseMenu();
         }
         game.WaitForMenu<SeasonMenu>(MenuSystem.LayerType.Primary).CloseMenu();

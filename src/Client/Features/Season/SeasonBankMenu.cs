@@ -57,8 +57,9 @@ public sealed class SeasonBankMenu : WalletMenu
                     + RewardUtility.GetDisplayResourceCosts(cost, iconFirst: true, iconScale: 1.2f, member: NetMember)
                 : "[GET_TOKENS_HEADER]");
         WithdrawButton.SetInteratable(SeasonProgress.GetBankedGold() > 0 && (canOpen || !SeasonProgress.HasBestPass));
-        // A token opens it once, and is worth the more the later it does.
+        // A token opens it once, and is worth the more the later it does. Before, a press too many would waste it.
         WithdrawButton.Button!.SetCallToAction(filled >= 1);
+        if (filled >= 1) InitialSelection = WithdrawButton.Button!.Rectangle;
         RedirectToSeasonPass = !canOpen;
         base.LoadData(menuData);
         FitContent();
