@@ -42,6 +42,7 @@ public sealed partial class VersusPlayerMenu
         details.Add(menu.OpponentDetails);
         details.Add(menu.OpponentDetails.CanvasGroup!);
         var fight = Kit.Pressable("Fight", menu.BattleButton, "button_go", Kit.Stretched(menu.BattleLabel, 18).Object);
+        menu.InitialSelection = menu.BattleButton.Rectangle;
         var stake = Kit.Parchment(Kit.Row(Gap,
             Kit.Column(2, menu.DetailsTitle, menu.DetailsLabel, menu.StakeLabel, menu.PvPTokensRegenLabel).Growing(),
             Kit.IconButton("SA_MenuIcons[search]", () => menu.ToggleViewOpponentDetails(), ButtonSize),

@@ -68,6 +68,7 @@ public sealed class ScreenReachTests(ServerContentFixture content)
     [InlineData(AssetAddressConstants.Menu_QuestPass, "Take it all")]
     [InlineData(AssetAddressConstants.Menu_SideQuest, "Fight")]
     [InlineData(AssetAddressConstants.Menu_TourneySummary, "Find an opponent")]
+    [InlineData(AssetAddressConstants.Menu_VersusPlayer, "Fight")]
     [InlineData(AssetAddressConstants.Menu_VIP, "A Week by the Fire")]
     public void AScreenBeginsWithWhatOneComesFor(string address, string expected)
     {
