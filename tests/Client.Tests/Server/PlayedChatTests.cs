@@ -79,28 +79,32 @@ public sealed class PlayedChatTests(ServerContentFixture fixture)
         }
     }
 
-    /// <summary>Others don't see whom the player plays just now.</summary>
+    /// <summary>Others don't see whom the player plays just now. The hero whom they see keeps the clothes on.</summary>
     [Fact]
     public async Task WhoeverSpeaksIsTheSameHeroAsInSilence()
     {
         await using var game = await PlayedGame.StartAsync(fixture);
         const long MainHero = 77_000;
+        const int Skin = 2;
         var played = Enter(game).Client.Member!.GetActiveHero()!.CharacterId;
         var shown = DataManager<CharacterData>.Inst!.AllData!.First(
             character => CharacterData.IsInPlayerCharacterIdRange(character.Id) && character.Id != played);
         game.ReturnWith(new ChangeLongSet("MainHeroId", MainHero), new ChangeObjectAdd("Hero",
-            [new ChangeStringSet("Name", "Odo"), new ChangeIntSet("CharacterId", shown.Id), new ChangeIntSet("Level", 1)])
+            [new ChangeStringSet("Name", "Odo"), new ChangeIntSet("CharacterId", shown.Id), new ChangeIntSet("Level", 1),
+                new ChangeIntSet("SkinId", Skin)])
             { ResourceId = MainHero });
         var menu = OpenChat(game);
         menu.ChatMessageInput.Text = "Soup?";
         menu.OnSendChatMessage();
         game.Step(() => Read(menu).Length == 1, "own words");
         Assert.True(IsSeen());
+        Assert.Contains(menu.Object.GetComponentsInChildren<TWImage>(),
+            picture => picture.IsSetAddress(AssetAddressUtility.ChatPortraitImage(shown.FileBase, Skin)));
         menu.SelectCategory(ChatRoomType.Party);
         Assert.True(IsSeen());
 
         bool IsSeen() => menu.Object.GetComponentsInChildren<TWImage>().Any(
-            picture => picture.IsSetAddress(AssetAddressUtility.ConversationPortrait(shown.FileBase)));
+            picture => picture.IsSetAddress(AssetAddressUtility.ConversationPortrait(shown.FileBase, Skin)));
     }
 
     /// <summary>Enter would answer somebody else.</summary>

@@ -37,10 +37,16 @@ public sealed class ChatLogEntryUser : ChatLogEntry
         name.Color = author.IsDeveloper ? Palette.Light : Palette.Brass;
         developerMark.SetActive(author.IsDeveloper);
         rarity.SetImageAddress(AssetAddressUtility.ResourceBackground(GameVariables.GetHeroRarityByLevelIndex(author.Level), small: true));
-        portrait.SetImageAddress(AssetAddressUtility.ChatPortraitImage(DataManager<CharacterData>.Get(author.CharacterId)?.FileBase));
+        portrait.SetImageAddress(AssetAddressUtility.ChatPortraitImage(
+            DataManager<CharacterData>.Get(author.CharacterId)?.FileBase, FindSkin(message)));
         frame.SetFrame(author.PortraitFrameIndex);
         ShowAge(now);
     }
+
+    /// <summary>What the author wears, as far as the player knows: with a message it is not told.</summary>
+    public static int FindSkin(ChatMessageInfo message) =>
+        StructureController.Inst?.NetClient?.Member is { } player && player.MemberId == message.MemberId
+            && player.GetMainHero() is { } hero && hero.CharacterId == message.GetExtraMemberData().CharacterId ? hero.SkinId : -1;
 
     public void ShowAge(long now)
     {

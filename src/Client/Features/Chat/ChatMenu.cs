@@ -262,9 +262,11 @@ public sealed partial class ChatMenu : VyrnMenu
     void ShowSpeaker()
     {
         var last = logs.Find(activeChatRoomId)?.Rows.LastOrDefault(row => row.Type == ChatLogDataType.Message)?.Data;
-        var character = last?.GetExtraMemberData().CharacterId ?? NetMember?.GetMainHero()?.CharacterId ?? -1;
+        var own = NetMember?.GetMainHero();
+        var (character, skin) = last == null ? (own?.CharacterId ?? -1, own?.SkinId ?? -1)
+            : (last.GetExtraMemberData().CharacterId, ChatLogEntryUser.FindSkin(last));
         speaker.SetImageAddress(DataManager<CharacterData>.Get(character) is { } hero
-            ? AssetAddressUtility.ConversationPortrait(hero.FileBase) : "");
+            ? AssetAddressUtility.ConversationPortrait(hero.FileBase, skin) : "");
     }
 
     void ShowSilence()
