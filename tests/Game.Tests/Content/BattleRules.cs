@@ -45,9 +45,12 @@ static class BattleRules
     }
 
     /// <summary>Heroes of each level find a challenge in each slot, against enemies that there are, the hardest in the last: it is as
-    /// hard as what they may choose themselves.</summary>
+    /// hard as what they may choose themselves. None is below half the hero's level: that would be no fight, and pay next to nothing.
+    /// </summary>
     static void CheckChallengeLevels(AuthoredContent content)
     {
+        const int MostTimesAsHigh = 2;
+
         int FindHardest(GameVariables.ChallengeLevelData slot, int hero) =>
             content.DailyBattles.Rows.Where(row => row.Level <= slot.GetMaxLevel(hero)).Max(row => row.Level);
 
@@ -60,6 +63,8 @@ static class BattleRules
                 Assert.True(found.Any(row => row.Skirmish) && found.Any(row => row.Dungeon),
                     AuthoredContent.Text($"no challenge for level {hero}"));
                 Assert.All(found, row => Assert.Contains(row.Level, levels));
+                Assert.All(found, row => Assert.True(hero <= row.Level * MostTimesAsHigh,
+                    AuthoredContent.Text($"a challenge of level {row.Level} for level {hero}")));
             }
         if (content.Variables.ChallengeLevelDataBySlot is not [.., var last] slots) return;
         var hard = content.Variables.BaseDifficultyCount - 1;
