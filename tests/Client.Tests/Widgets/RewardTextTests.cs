@@ -84,6 +84,19 @@ public sealed class RewardTextTests(ServerContentFixture fixture)
         Assert.Equal(item, row.Label!.Text);
     }
 
+    /// <summary>Beside the name only where that doesn't tell it: which piece it will be is not known yet.</summary>
+    [Theory]
+    [InlineData(300001, false)]
+    [InlineData(0, true)]
+    public void ARowTellsOnceHowRareAPieceIs(int item, bool isBeside)
+    {
+        using var bench = new TextBench().Load();
+        Screens.Register(bench.Assets.Engine);
+        var row = SimpleListItem.RowTemplate.Instantiate();
+        row.SetData(new ChangeObjectAdd("Item", [new ChangeIntSet("ItemId", item), new ChangeIntSet("CurrentRarity", 2)]));
+        Assert.Equal((!isBeside, isBeside), (row.Label!.Text.Contains("Rare"), row.RarityLabelGroup!.ActiveSelf));
+    }
+
     /// <summary>The fiftieth day brings crystals, but only one to the lower ranks.</summary>
     [Theory]
     [InlineData(0, "1 Follower Crystal")]

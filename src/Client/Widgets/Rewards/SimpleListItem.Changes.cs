@@ -123,7 +123,7 @@ public partial class SimpleListItem
                 AssetAddressUtility.ResourceIcon(added.ResourceType + rarity, useSmallBackgrounds));
             LoadBackground(rarity, useSmallBackgrounds);
         }
-        RarityLabelGroup?.SetActive(true);
+        RarityLabelGroup?.SetActive(collectableId == 0 || !NamesRarity);
         if (RarityLabel.Exists()) RarityLabel.Text = TextUtility.GetColouredRarityName(rarity);
     }
 

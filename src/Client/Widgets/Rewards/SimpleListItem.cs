@@ -15,6 +15,8 @@ public partial class SimpleListItem : VyrnScrollListCellView
     public Label? RarityLabel { get; set; }
     /// <summary>Shown for collectables.</summary>
     public SceneObject? RarityLabelGroup { get; set; }
+    /// <summary>Whether the name of a collectable already tells its rarity.</summary>
+    protected virtual bool NamesRarity => false;
     public Image? Background { get; set; }
     public TWImage? Frame { get; set; }
     public CanvasGroup? CanvasGroup { get; set; }

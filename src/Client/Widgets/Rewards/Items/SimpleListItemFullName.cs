@@ -7,6 +7,7 @@ public sealed class SimpleListItemFullName : SimpleListItem
 {
     /// <summary>A light behind the picture.</summary>
     public required Image BackgroundColorImage { get; init; }
+    protected override bool NamesRarity => true;
 
     public static SimpleListItemFullName CreateRow()
     {
