@@ -29,6 +29,9 @@ public sealed class NewHeroSlotMenu : VyrnMenu
     {
         var room = Owner!.GetCurrentRoomController<HeroRoomController>()!;
         SecoondaryDetails.SetLocalizedText("[1_HERO_SLOT_DETAILS_02]", room.GetFreeHeroSlotCount());
+        // Nobody needs it before those are taken.
+        var places = room.GetHeroSlotCount() - room.GetHeroCount();
+        if (places > 0) SecoondaryDetails.Text += $"\n{"[1_HERO_SLOT_DETAILS_03]".Localize(places)}";
         ShowPrices(() => ShowPrice(room.GetNewHeroSlotCosts(), NetMember!));
         base.LoadData(menuData);
     }

@@ -142,7 +142,10 @@ public sealed class PlayedHeroesTests(ServerContentFixture fixture)
         OpenPopup(game).ManageButton.OnSubmit();
         var heroes = game.WaitForMenu<SelectHeroMenu>(LayerType.Primary);
         heroes.AddHeroSlotButton.OnSubmit();
-        game.WaitForMenu<NewHeroSlotMenu>(LayerType.Primary).CostButton.OnSubmit();
+        var offer = game.WaitForMenu<NewHeroSlotMenu>(LayerType.Primary);
+        // A new account has five, and one hero.
+        Assert.EndsWith("You still have room for 4 heroes without it.", offer.SecoondaryDetails.Text, StringComparison.Ordinal);
+        offer.CostButton.OnSubmit();
         game.ConfirmPrice(250);
         game.Step(() => member.ExtraHeroSlots == slots + 1, "one more place");
         Assert.Same(heroes, game.WaitForMenu<SelectHeroMenu>(LayerType.Primary));
