@@ -308,6 +308,10 @@ public sealed class PlayedLiveEventTests(ServerContentFixture fixture)
             Assert.True(spell.Button.Interactable);
             Assert.False(panel.Overlaps(spell.Button.Rectangle!.GetWorldArea()));
         });
+        // By keys and gamepad the way on is nearer than they are.
+        game.WaitUntilSeen();
+        game.Engine.Navigator.SelectFirst();
+        Assert.True(Assert.IsAssignableFrom<Button>(game.Engine.Navigator.Current!.FindNeighbour(MoveDirection.Down)).IsCallToAction());
         battle.Happen(rules => new BattleActionSetCharacterLife(rules.PlayerCharacter.CharacterId, 1, rules));
         battle.MakeStep();
         battle.Step(() => battle.IsOnTurn, "the first turn");

@@ -42,4 +42,11 @@ sealed class ChooseConsumablesItem(
         More.Interactable = IsAllowed && hasRoom && used < owned;
         less.Interactable = used > 0;
     }
+
+    /// <summary>For keys and gamepad.</summary>
+    /// <param name="control">None lets the nearest be found.</param>
+    public void LeadDownTo(Selectable? control)
+    {
+        foreach (var button in new[] { less, More }) button.SetNeighbour(MoveDirection.Down, control);
+    }
 }

@@ -12,7 +12,6 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     readonly SceneObject shelf = new("Shelf", new RectTransform())
     {
         new GridGroup { CellSize = ChooseConsumablesItem.Size, Spacing = new Vector2(16, 28), ChildAlignment = Anchor.UpperCenter },
-        new ShelfLayout(),
     };
 
     readonly LiftedParts playerDetails = new();
@@ -23,7 +22,11 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
 
     static int MaxUsableConsumables => GameVariables.Inst.LiveEvent.MaxConsumablesPerRest;
 
-    ChooseConsumablesMenu() => goOn = Kit.CallToAction("[CONTINUE]", ButtonContinue);
+    ChooseConsumablesMenu()
+    {
+        goOn = Kit.CallToAction("[CONTINUE]", ButtonContinue);
+        shelf.Add(new ShelfLayout(this));
+    }
 
     public override bool ComesByItself => true;
 
@@ -110,9 +113,14 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     int CountUsed(LiveEventData.ConsumableType kind) => selected.Count(used => used == kind);
 
     /// <summary>In a wide window all stand in one row, so that the hero's spells are seen below the menu.</summary>
-    sealed class ShelfLayout : WindowLayout
+    sealed class ShelfLayout(ChooseConsumablesMenu menu) : WindowLayout
     {
-        protected override void Arrange() => Object.GetComponent<GridGroup>()!.Columns = IsNarrow ? 3 : 6;
+        protected override void Arrange()
+        {
+            Object.GetComponent<GridGroup>()!.Columns = IsNarrow ? 3 : 6;
+            // Keys and gamepad would go to a spell that is nearer than the way on.
+            foreach (var item in menu.items) item.LeadDownTo(IsNarrow ? null : menu.goOn);
+        }
     }
 
     /// <param name="highlightObjects">Stand above the menu, so that the player sees what a potion would do for them.</param>
