@@ -614,8 +614,10 @@ public sealed class PlayedShopTests(ServerContentFixture fixture) : IAsyncLifeti
 
     PurchaseConfirmationBaseMenu Press(VyrnMenu list, int place)
     {
-        var row = list.Object.GetComponentInChildren<ShopItemListPanel>()!.ShopScroller.ActiveCells[0];
-        row.Object.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).ElementAt(place).SelectableButton!.Click();
+        var rows = list.Object.GetComponentInChildren<ShopItemListPanel>()!.ShopScroller;
+        game.Step(() => rows.ActiveCells.Count > 0, "goods");
+        var row = rows.ActiveCells[0].Object;
+        row.GetComponentsInChildren<ShopItemCellViewMetro>(includeInactive: false).ElementAt(place).SelectableButton!.Click();
         return game.WaitForMenu<PurchaseConfirmationBaseMenu>(LayerType.Popup);
     }
 
