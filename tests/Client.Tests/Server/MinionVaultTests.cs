@@ -319,7 +319,8 @@ public sealed class MinionVaultTests(ServerContentFixture fixture)
         // Gifts come without a purchase.
         Member.ApplyChangeSet(ChangeSet.Of(0, new ChangeIntSet(currency, 10_000)));
         Assert.Equal("[OWNED_N]".Localize(10_000.Localize()), chest.KeyCountText.Text);
-        Assert.True(open.IsCallToAction());
+        // Nobody is invited to pay gems where a key would cost less.
+        Assert.Equal(currency == "Food", open.IsCallToAction());
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         var gems = GameVariables.Inst.ChestUnlockCostByType.ClampedGet(chest.ChestType, chest.Tier);
         Assert.Contains(keys > 0 ? "1 × " : $"{gems} × Gem", panel.TextKeyRequirements.Text);
         Assert.Equal(keys > 0 ? "You own 2" : "You own 9,000", panel.KeyCountText.Text);
+        Assert.Equal(keys > 0, panel.OpenChestButton.Button!.IsCallToAction());
     }
 
     /// <summary>It asked for a key or gems, and for a minion whom nobody would have let go.</summary>

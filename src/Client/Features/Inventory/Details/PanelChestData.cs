@@ -168,7 +168,8 @@ public sealed partial class PanelChestData : VyrnBehaviour
         KeyCountText.SetLocalizedText("[OWNED_N]", (cost?.GetAmountOwnedFromMember(member) ?? 0).Localize());
         OpenChestButton.SetText(button);
         OpenChestButton.SetCostText(member, cost, out var canAfford, showAmounts: cost?.ResourceType == "Gem");
-        OpenChestButton.Button!.SetCallToAction(canAfford);
+        // A key costs less than the gems that open it without one.
+        OpenChestButton.Button!.SetCallToAction(canAfford && cost?.ResourceType != "Gem");
         // Whoever lacks something is led to where there is more of it.
         OpenChestButton.SetInteratable(canAfford || cost?.ResourceType != "Gem" || !GameVariables.Inst.AreIAPsDisabled());
         OpenChestButton.SetVisualTheme(cost != null ? ClientConstants.VisualModes.Purchase : ClientConstants.VisualModes.Typical);
