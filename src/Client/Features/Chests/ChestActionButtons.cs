@@ -45,7 +45,8 @@ public sealed partial class ChestActionButtons : WindowLayout
     public void ButtonUnlockChestWithKeys()
     {
         if (!CanAct || HasKey(Chest!, Menu.NetMember!)) Open(allowKeys: true);
-        else ShopItemListMenu.PushWithCategory(Menu.Owner, ShopMinorCategory.Keys, [ShopMinorCategory.Keys], popOver: true);
+        else Menu.Send(
+            MenuMessages.ShowMissingResource, new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(Chest!.Tier), -1));
     }
 
     public void ButtonUnlockChestWithGems()

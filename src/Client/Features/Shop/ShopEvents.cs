@@ -111,12 +111,17 @@ static class ShopEvents
 
     static void ShowWhereToFind(ResourceChange material, Member payer)
     {
-        if (FindSeasonMoney(material, payer) is { } money) OfferSeasonBattles(money, payer);
+        if (IsChestKey(material)) ShopItemListMenu.PushWithCategory(
+            MenuSystem.Get(Primary), ShopMinorCategory.Keys, [ShopMinorCategory.Keys], popOver: true);
+        else if (FindSeasonMoney(material, payer) is { } money) OfferSeasonBattles(money, payer);
         else if (material is ChangeIntRemove { ResourceType: { } type, Value: var change }
             && GameVariables.Inst.MaterialFinder.HasMaterialFinderData(type))
             ControllerEvent.Open(Popup, AssetAddressConstants.Menu_MaterialFinder, new MaterialFinderMenu.InitData(type, price: -change));
         else ControllerEvent.Open(Primary, AssetAddressConstants.Menu_Battles);
     }
+
+    static bool IsChestKey(ResourceChange cost) => cost is ChangeIntRemove price
+        && Enumerable.Range(0, Constants.MaxChestKeyTypes).Select(ResourceCache.GetChestKeyResourceHash).Contains(price.Hash);
 
     /// <summary>As much of it as is missing. A past season takes and pays another.</summary>
     static ResourceChange? FindSeasonMoney(ResourceChange cost, Member payer)
