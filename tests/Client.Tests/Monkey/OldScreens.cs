@@ -46,8 +46,8 @@ sealed class OldScreens(PlayedGame game, MonkeyEyes eyes)
     bool OpensAlone(VyrnMenu menu)
     {
         const BindingFlags own = BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        if (menu is AnchorBase or AdventureMapMenu or ChatMenu or SessionMenu or VIPMenu || menu.Object.Source == null
-            || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
+        if (menu is AnchorBase or AdventureMapMenu or ChatMenu or SessionMenu or VIPMenu or VIPLoyaltyRewardsMenu
+            || menu.Object.Source == null || game.Shell.CurrentRoomController is not { RoomType: not (int)RoomType.Instance }) return false;
         for (var type = menu.GetType(); type != typeof(VyrnMenu); type = type.BaseType!)
             if (type.GetMethods(own).Any(static method => method.IsDefined(typeof(SampleAttribute)))) return false;
         return true;
