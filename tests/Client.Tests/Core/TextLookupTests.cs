@@ -106,6 +106,13 @@ public sealed class TextLookupTests : IDisposable
     public void ADurationIsToldInItsTwoLargestUnits(long seconds, int daysRequired, string expected) =>
         Assert.Equal(expected, LocalizationUtility.GetTimeSpan(seconds, daysRequiredForDayDisplay: daysRequired));
 
+    [Theory]
+    [InlineData(3492, "59m")]
+    [InlineData(3541, "1h")]
+    [InlineData(19_080, "5h 18m")]
+    public void WhatHasNotBegunDoesNotLookLikeACountdown(int seconds, string expected) =>
+        Assert.Equal(expected, LocalizationUtility.GetDuration(seconds));
+
     [Fact]
     public void ACountdownShowsWhatIsLeftAndTellsWhenItIsOver()
     {

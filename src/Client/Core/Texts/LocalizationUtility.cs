@@ -170,6 +170,13 @@ public static partial class LocalizationUtility
             LocalizationManager.GetText((codeFormat == "" ? "[N_{0}]" : codeFormat).Replace("{0}", unit), args);
     }
 
+    /// <summary>What would take so long, and hasn't begun. Seconds would look as if they ran.</summary>
+    public static string GetDuration(int seconds)
+    {
+        var rounded = TimeSpan.FromMinutes((seconds + 59) / 60);
+        return rounded.TotalHours < 1 ? LocalizationManager.GetText("[N_MIN]", rounded.Minutes) : GetTimeSpan(rounded);
+    }
+
     static string Text(string key, params object?[] args) => LocalizationManager.GetText(key, args);
 
     static bool Exists(string key) => LocalizationManager.Inst?.EntryExists(key) == true;

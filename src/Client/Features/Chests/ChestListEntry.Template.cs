@@ -19,6 +19,7 @@ public sealed partial class ChestListEntry
         empty.Alpha = 0.4f;
         var vip = Kit.Icon("SA_MenuIcons[lock]", 44).Object.Placed(new Vector2(0.5f));
         var sign = Kit.Icon("SA_Shop[vip_shield0]", 30).Object.Placed(new Vector2(1, 0.72f));
+        var locked = Kit.Icon("SA_MenuIcons[lock]", 30).Object.Placed(new Vector2(0, 0.72f));
         var cost = Kit.Text("", 19, bold: true, alignment: Anchor.MiddleCenter);
         var price = new SceneObject("UnlockNow", new RectTransform())
         {
@@ -30,13 +31,15 @@ public sealed partial class ChestListEntry
             ReadyFX = Kit.Stretched(glow, -4),
             TimerProgressBar = ProgressBar.Create("bar_brass", height: 8), TimerProgressLabel = label, VIPRequiredGroup = vip,
             UnlockNowButtonGroup = price, UnlockNowCostLabel = cost, VIPSign = sign,
+            LockedGroup = locked,
         };
         button.Clicked = entry.ButtonOnEntrySelected;
         Bottom(entry.TimerProgressBar, 6, 8);
         Bottom(label, 15, 28);
         ((RectTransform)Kit.Stretched(image).Transform).Stretch(8, 42, 8, 4);
         var body = Kit.Pressable(
-            "Chest", button, "slot", entry.ReadyFX, empty.Object, image.Object, sign, vip, price, entry.TimerProgressBar, label.Object);
+            "Chest", button, "slot",
+            entry.ReadyFX, empty.Object, image.Object, sign, locked, vip, price, entry.TimerProgressBar, label.Object);
         body.Add(entry);
         body.Add(entry.ChestImage);
         return entry;

@@ -15,6 +15,8 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
     public required ProgressBar TimerProgressBar { get; init; }
     /// <summary>The time that opening takes, the time that is left, or that it is over.</summary>
     public required Label TimerProgressLabel { get; init; }
+    /// <summary>Nobody is opening the chest: the time is what it would take.</summary>
+    public required SceneObject LockedGroup { get; init; }
     /// <summary>What it costs to end the waiting.</summary>
     public required SceneObject UnlockNowButtonGroup { get; init; }
     public required Label UnlockNowCostLabel { get; init; }
@@ -40,6 +42,7 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
         ReadyFX.SetActive(false);
         TimerProgressBar.Object.SetActive(false);
         UnlockNowButtonGroup.SetActive(false);
+        LockedGroup.SetActive(false);
         TimerProgressLabel.Text = "";
         ChestResourceId = chest?.ResourceId ?? 0;
         ButtonComponent.Interactable = chest != null || IsVIPLocked;
@@ -69,8 +72,9 @@ public sealed partial class ChestListEntry : VyrnScrollListCellView
 
     void ShowLocked(ChestResource chest, Member member)
     {
+        LockedGroup.SetActive(true);
         // Without a minion no time would open it.
-        if (chest.FindShortestMissionTime() is { } seconds) TimerProgressLabel.Text = LocalizationUtility.GetTimeSpan(seconds);
+        if (chest.FindShortestMissionTime() is { } seconds) TimerProgressLabel.Text = LocalizationUtility.GetDuration(seconds);
         ReadyFX.SetActive(member.GetNumKeys(chest.Tier) > 0);
     }
 

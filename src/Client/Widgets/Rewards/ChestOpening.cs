@@ -31,7 +31,7 @@ static class ChestOpening
     public static void ConfirmMinion(ChestResource chest, MinionResource minion, Action onConfirmed)
     {
         var progress = minion.GetProgress();
-        var time = LocalizationUtility.GetTimeSpan(GameVariables.Inst.GetChestMissionTime(chest, progress));
+        var time = LocalizationUtility.GetDuration(GameVariables.Inst.GetChestMissionTime(chest, progress));
         var text = "[SEND_MINION_CONFIRM]".Localize(minion.GetName().Localize(), time);
         var chance = progress.CunningBonusPercentageChance;
         if (chance > 0) text += "\n" + "[MINION_CUNNING_BONUS]".Localize(chance.Localize(1));

@@ -92,7 +92,7 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
     {
         var chest = bench.Member.Chests.First(chest => !bench.Member.TryGetChestMission(chest.ResourceId, out _));
         var seconds = bench.Member.Minions.Min(minion => GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress()));
-        var time = LocalizationUtility.GetTimeSpan(seconds);
+        var time = LocalizationUtility.GetDuration(seconds);
         Assert.Contains(time, List(chest));
         var place = ChestListEntry.Template.Build().GetComponent<ChestListEntry>()!;
         place.SetChestData(chest, isVIPSlot: false, bench.Member);

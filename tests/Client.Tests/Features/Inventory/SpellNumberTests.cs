@@ -65,6 +65,17 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(page.ManaCostTypeLabel.Text, help.ManaCostTitleLabel.Text);
     }
 
+    /// <summary>What the old copy gives would be gone.</summary>
+    [Fact]
+    public void ABetterCopyOfAKnownSpellTellsWhatItDoesInItsPlace()
+    {
+        var known = bench.Member.GetSpell(bench.Hero.ActiveLoadout!.GetSpellAtEquipSlotIndex(0))!;
+        Own("Spell", known.SpellId, level: known.Level + 1);
+        var better = bench.Member.GetSpell(Candidate)!.GetProgress(bench.Hero.Level);
+        Assert.Equal(bench.Member.GetActiveHeroStatsWith(better, known.GetProgress(bench.Hero.Level)).Masteries,
+            BetterGear.GetStatsWith(better, bench.Member).Masteries);
+    }
+
     /// <summary>It may be in a battle that goes on.</summary>
     [Fact]
     public void WhoAsksWhatASpellBringsLeavesItAsItIs()

@@ -21,7 +21,7 @@ public sealed partial class MinionListEntry : VyrnScrollListCellView
             IconOverrideAddress = minion.MinionData!.IconAddress(), TitleText = minion.GetName(),
             BackgroundImageOverride = AssetAddressUtility.DungeonBackground(minion.RelicType),
         });
-        Tile.SetSubtitleText(chest == null ? "" : LocalizationUtility.GetTimeSpan(GameVariables.Inst.GetChestMissionTime(chest, minion)));
+        Tile.SetSubtitleText(chest == null ? "" : LocalizationUtility.GetDuration(GameVariables.Inst.GetChestMissionTime(chest, minion)));
         Tile.SetTheme(((RarityType)minion.RarityIndex).ToColorScheme(), instant: true);
         Tile.SetCostText(minion.Level.Localize());
         ShowBonus(chest, minion.CunningBonusPercentageChance);

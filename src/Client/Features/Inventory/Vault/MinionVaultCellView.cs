@@ -36,7 +36,7 @@ public sealed partial class MinionVaultCellView : VaultCollectableCellView
             ShowTime("[ON_MISSION]", "crafting_in_progress", "[COMPLETE!]", errand, minionResourceId, member);
         else if (GetWaitingChest(member) is { } chest)
             ShowStatus("", "item_list_mission_time",
-                LocalizationUtility.GetTimeSpan(GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress())));
+                LocalizationUtility.GetDuration(GameVariables.Inst.GetChestMissionTime(chest, minion.GetProgress())));
         else ShowStatus("", "", ((ElementType)minion.ElementIndex).Localize());
     }
 
