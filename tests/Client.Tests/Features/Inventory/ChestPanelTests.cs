@@ -99,15 +99,34 @@ public sealed class ChestPanelTests(ServerContentFixture fixture) : IDisposable
         Assert.Equal(time, place.TimerProgressLabel.Text);
     }
 
+    /// <summary>An empty place and a chest that is open already bore one, too.</summary>
+    [Fact]
+    public void OnlyAChestThatNobodyIsOpeningBearsALock()
+    {
+        var chest = bench.Member.Chests.First(chest => !bench.Member.TryGetChestMission(chest.ResourceId, out _));
+        Assert.Equal(1, CountLocks(chest));
+        Assert.Equal(0, CountLocks(null));
+        bench.Member.ApplyChangeSet(ChangeSet.Of(
+            0, new ChangeNavigate(chest.ResourceId, new ChangeIntSet("Flags", ChestResource.FlagTypes.Unlocked))));
+        Assert.Equal(0, CountLocks(chest));
+
+        int CountLocks(ChestResource? shown) => Place(shown).GetComponentsInChildren<TWImage>()
+            .Count(static picture => picture.IsSetAddress("SA_MenuIcons[lock]") && picture.Object.ActiveInHierarchy);
+    }
+
     /// <returns>What the citadel's list says.</returns>
-    IEnumerable<string> List(ChestResource chest)
+    IEnumerable<string> List(ChestResource chest) => Place(chest).GetComponentsInChildren<Label>().Select(label => label.Text);
+
+    /// <param name="chest">None for an empty place.</param>
+    /// <returns>The citadel's list.</returns>
+    SceneObject Place(ChestResource? chest)
     {
         var list = Kit.List("", () => new ChestVaultItem { Player = () => bench.Member, Choose = _ => { } });
         bench.Place(list.Object.Sized(600, 400));
         ((RectTransform)list.Transform).SizeDelta = new(600, 400);
         list.Items = [new ChestSlot(chest, IsForVip: false, IsOpen: true)];
         bench.Frames(3);
-        return list.Object.GetComponentsInChildren<Label>().Select(label => label.Text);
+        return list.Object;
     }
 
     PanelChestData Show(ChestResource chest, Func<MissionResource, ResourceChange?>? costs)

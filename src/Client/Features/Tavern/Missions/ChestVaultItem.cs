@@ -49,12 +49,11 @@ sealed class ChestVaultItem : ItemRow<ChestSlot>
     {
         MissionResource? mission = null;
         if (waiting != null) member.TryGetChestMission(waiting.ResourceId, out mission);
-        minion.Object.SetActive(mission != null || waiting is { IsUnlocked: false });
         state.Color = Palette.Quiet;
         if (mission == null)
         {
             // In the place of whoever would be opening it.
-            minion.SetImageAddress("SA_MenuIcons[lock]");
+            minion.SetImageAddress(waiting is { IsUnlocked: false } ? "SA_MenuIcons[lock]" : "");
             if (waiting is { IsUnlocked: true }) (state.Text, state.Color) = ("[COMPLETE!_HEADER]".Localize(), Palette.Good);
             else state.Text = waiting?.FindShortestMissionTime() is { } seconds ? LocalizationUtility.GetDuration(seconds) : "";
             return;
