@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ostrevan.Client;
 
 /// <summary>What the hero takes from the bag at a rest.</summary>
-public sealed class ChooseConsumablesMenu : VyrnMenu
+public sealed class ChooseConsumablesMenu : BattleStopMenu
 {
     const float PopupWidth = 1540;
 
@@ -14,11 +14,9 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
         new GridGroup { CellSize = ChooseConsumablesItem.Size, Spacing = new Vector2(16, 28), ChildAlignment = Anchor.UpperCenter },
     };
 
-    readonly LiftedParts playerDetails = new();
     readonly Label used = Kit.Text("", alignment: Anchor.MiddleCenter);
     readonly Button goOn;
     Action<LiveEventData.ConsumableType[]>? onConsumablesSelected;
-    IReadOnlyList<SceneObject> highlightObjects = [];
 
     static int MaxUsableConsumables => GameVariables.Inst.LiveEvent.MaxConsumablesPerRest;
 
@@ -28,25 +26,21 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
         shelf.Add(new ShelfLayout(this));
     }
 
-    public override bool ComesByItself => true;
-
     [Template(AssetAddressConstants.Menu_ChooseConsumables)]
     static SceneObject Build()
     {
         var menu = new ChooseConsumablesMenu();
-        var popup = Kit.Popup("[REST_HEADER]", menu, PopupWidth, menu.shelf, menu.used, Kit.Row(menu.goOn));
-        popup.Add(new SceneObject("PlayerDetails", new RectTransform().Stretch()) { menu.playerDetails });
-        return popup;
+        return menu.MakeRoomAbove(Kit.Popup("[REST_HEADER]", menu, PopupWidth, menu.shelf, menu.used, Kit.Row(menu.goOn)));
     }
 
     [Sample]
-    static MenuData Sample() => new InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark]);
+    static MenuData Sample() => new InitData(_ => { }, [LiveEventData.ConsumableType.EssenceDark], []);
 
     public override void LoadData(MenuData? menuData)
     {
         var data = menuData!.As<InitData>();
         onConsumablesSelected = data.OnConsumablesSelected;
-        highlightObjects = data.HighlightObjects;
+        HighlightObjects = data.HighlightObjects;
         for (var kind = LiveEventData.ConsumableType.PotionHealth; kind < LiveEventData.ConsumableType.Count; kind++)
         {
             var item = new ChooseConsumablesItem(kind, Add, Remove) { IsAllowed = data.DisallowedConsumableTypes?.Contains(kind) != true };
@@ -56,18 +50,6 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
         Refresh();
         InitialSelection = (items.Find(static item => item.More.Interactable)?.More ?? goOn).Rectangle;
         base.LoadData(menuData);
-    }
-
-    public override void OnPush()
-    {
-        base.OnPush();
-        playerDetails.Lift(highlightObjects);
-    }
-
-    public override void OnPop()
-    {
-        playerDetails.Return();
-        base.OnPop();
     }
 
     public override bool OnControllerEvent(string message, object? data)
@@ -126,11 +108,10 @@ public sealed class ChooseConsumablesMenu : VyrnMenu
     /// <param name="highlightObjects">Stand above the menu, so that the player sees what a potion would do for them.</param>
     public sealed class InitData(
         Action<LiveEventData.ConsumableType[]> onConsumablesSelected, List<LiveEventData.ConsumableType>? disallowedConsumableTypes,
-        IReadOnlyList<SceneObject>? highlightObjects = null)
-        : MenuData
+        IReadOnlyList<SceneObject> highlightObjects) : MenuData
     {
         public Action<LiveEventData.ConsumableType[]> OnConsumablesSelected { get; } = onConsumablesSelected;
         public List<LiveEventData.ConsumableType>? DisallowedConsumableTypes { get; } = disallowedConsumableTypes;
-        public IReadOnlyList<SceneObject> HighlightObjects { get; } = highlightObjects ?? [];
+        public IReadOnlyList<SceneObject> HighlightObjects { get; } = highlightObjects;
     }
 }

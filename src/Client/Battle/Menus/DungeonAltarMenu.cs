@@ -1,16 +1,12 @@
 namespace Ostrevan.Client;
 
 /// <summary>Powers on offer between two enemies of a dungeon. One of them must be taken.</summary>
-public sealed class DungeonAltarMenu : VyrnMenu
+public sealed class DungeonAltarMenu : BattleStopMenu
 {
     readonly SceneObject options = Kit.Column(16);
-    readonly LiftedParts playerDetails = new();
     Action<DungeonAltarType>? optionChoosenCallback;
-    IReadOnlyList<SceneObject> highlightObjects = [];
 
     public IEnumerable<DungeonAltarOptionPanel> AltarOptionsPanels => options.GetComponentsInChildren<DungeonAltarOptionPanel>();
-
-    public override bool ComesByItself => true;
 
     [Template(AssetAddressConstants.Menu_DungeonAltars)]
     static SceneObject Build()
@@ -18,9 +14,7 @@ public sealed class DungeonAltarMenu : VyrnMenu
         var menu = new DungeonAltarMenu { BlockControllerBackButton = true };
         // What stands above the menu for comparison comes before it in the order of reading.
         menu.InitialSelection = (RectTransform)menu.options.Transform;
-        var popup = Kit.Popup("[ALTAR_HEADER]", menu, menu.options);
-        popup.Add(new SceneObject("PlayerDetails", new RectTransform().Stretch()) { menu.playerDetails });
-        return popup;
+        return menu.MakeRoomAbove(Kit.Popup("[ALTAR_HEADER]", menu, menu.options));
     }
 
     [Sample]
@@ -30,7 +24,7 @@ public sealed class DungeonAltarMenu : VyrnMenu
     {
         var data = menuData!.As<InitData>();
         optionChoosenCallback = data.OptionChoosenCallback;
-        highlightObjects = data.HighlightObjects;
+        HighlightObjects = data.HighlightObjects;
         foreach (var altar in data.AltarOptions)
         {
             var panel = DungeonAltarOptionPanel.Create();
@@ -39,18 +33,6 @@ public sealed class DungeonAltarMenu : VyrnMenu
             panel.SetOption(altar, data.GetAmount(altar), Choose, _ => hold.Dispose());
         }
         MecUtility.DoActionWhenFalse(this, GetIsBusy, OnDataLoaded);
-    }
-
-    public override void OnPush()
-    {
-        base.OnPush();
-        playerDetails.Lift(highlightObjects);
-    }
-
-    public override void OnPop()
-    {
-        playerDetails.Return();
-        base.OnPop();
     }
 
     /// <summary>The battle would wait for ever.</summary>
