@@ -119,11 +119,6 @@ static class BetterGear
             : member.GetItem(loadout.GetEquippedItemResourceId((EquipSlotType)slot))?.GetProgress(hero.Level, disableItemAbilities: false);
     }
 
-    /// <summary>What the active hero would be like with a spell, in place of a copy of it that they know.</summary>
-    public static CharacterStats GetStatsWith(SpellDataProgress spell, Member member) => member.GetActiveHeroStatsWith(
-        spell, FindSlot(spell, member) is >= 0 and var slot
-            ? member.GetSpell(member.GetActiveHero()!.ActiveLoadout!.GetSpellAtEquipSlotIndex(slot)) : null);
-
     /// <summary>Whether the active hero knows the same spell no worse, and could only lose by learning this one.</summary>
     public static bool IsKnownBetter(ICollectable collectable, Member member) =>
         collectable.IsSpell() && !collectable.IsImprovement(member)

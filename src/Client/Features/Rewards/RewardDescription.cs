@@ -49,7 +49,7 @@ sealed record RewardDescription(string Name, string Help, int Level = 0, long? A
         return owned?.CreateLoadoutProgress(level) switch
         {
             ItemDataProgress item => TellUse(item, BetterGear.FindWorn(item, member)),
-            SpellDataProgress spell => LocalizationUtility.SpellDescription(spell, BetterGear.GetStatsWith(spell, member)),
+            SpellDataProgress spell => LocalizationUtility.SpellDescription(spell, member.GetActiveHeroStatsWith(spell)),
             _ => GetResourceDescription(added.Hash).Localize(),
         };
     }

@@ -73,7 +73,7 @@ public sealed class SpellNumberTests(ServerContentFixture fixture) : IDisposable
         Own("Spell", known.SpellId, level: known.Level + 1);
         var better = bench.Member.GetSpell(Candidate)!.GetProgress(bench.Hero.Level);
         Assert.Equal(bench.Member.GetActiveHeroStatsWith(better, known.GetProgress(bench.Hero.Level)).Masteries,
-            BetterGear.GetStatsWith(better, bench.Member).Masteries);
+            bench.Member.GetActiveHeroStatsWith(better).Masteries);
     }
 
     /// <summary>It may be in a battle that goes on.</summary>

@@ -51,7 +51,7 @@ public abstract partial class PurchaseConfirmationBaseMenu
         {
             spell.GetCollectableVariables(out var level, out var rarity, out _, out var id);
             var bought = new SpellDataProgress(id, level, rarity, 0, 0, 0, 0).InHandsOf(member.GetActiveHero()?.Level ?? 0);
-            if (bought.SpellData != null) return LocalizationUtility.SpellDescription(bought, BetterGear.GetStatsWith(bought, member));
+            if (bought.SpellData != null) return LocalizationUtility.SpellDescription(bought, member.GetActiveHeroStatsWith(bought));
         }
         return data.Describe();
     }

@@ -8,7 +8,8 @@ public static class NextBattle
         member.GetActiveHero()?.GetStatsWith(collectable, replaced) ?? new CharacterStats();
 
     /// <summary>Of a battle in which the collectable takes part: minions fight when their hero is challenged by another player.</summary>
-    /// <param name="replaced">What makes room for it. Where nothing does and none is left, the first does.</param>
+    /// <param name="replaced">What makes room for it. Where nothing that the hero has on does, a copy of the spell does, and where no room
+    /// is left, the first.</param>
     public static CharacterStats GetStatsWith(this HeroResource hero, ICollectable? collectable, ICollectable? replaced = null)
     {
         var member = hero.Member!;
@@ -18,8 +19,8 @@ public static class NextBattle
         {
             SpellDataProgress spell => AddSpellSets(hero.GetCharacterDataProgress(
                 member, worn.Items!,
-                PutOn(spell, worn.Spells!.Where(other => !IsUltimate(spell) || !IsUltimate(other)), replaced,
-                    LoadoutResource.SpellCount),
+                PutOn(spell, worn.Spells!.Where(other => !IsUltimate(spell) || !IsUltimate(other)),
+                    FindKnown(spell, worn.Spells!, replaced), LoadoutResource.SpellCount),
                 spellSlots: null, equippedMinions: null,
                 isPvP: false, disableItemAbilities: false, addSpellSetBonuses: true)),
             MinionDataProgress minion => hero.GetCharacterDataProgress(
@@ -48,6 +49,10 @@ public static class NextBattle
         hero.CurrentStats = AddSpellSets(hero);
         return hero;
     }
+
+    static SpellDataProgress? FindKnown(SpellDataProgress spell, SpellDataProgress[] worn, ICollectable? replaced) =>
+        Array.Find(worn, other => other.ResourceId == spell.ResourceId || other.ResourceId == replaced?.ResourceId)
+            ?? Array.Find(worn, other => other.SpellId == spell.SpellId);
 
     /// <summary>A hero has one place for these.</summary>
     static bool IsUltimate(SpellDataProgress spell) => spell.SpellData is { IsUltimateSpell: true };
