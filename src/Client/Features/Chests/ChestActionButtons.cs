@@ -44,9 +44,9 @@ public sealed partial class ChestActionButtons : WindowLayout
     /// <summary>Whoever has no key finds one in the shop, where it may cost less than opening the chest for gems.</summary>
     public void ButtonUnlockChestWithKeys()
     {
-        if (!CanAct || HasKey(Chest!, Menu.NetMember!)) Open(allowKeys: true);
-        else Menu.Send(
-            MenuMessages.ShowMissingResource, new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(Chest!.Tier), -1));
+        if (!CanAct) return;
+        if (HasKey(Chest!, Menu.NetMember!)) Open(allowKeys: true);
+        else Menu.Send(MenuMessages.ShowMissingResource, new ChangeIntRemove(ResourceCache.GetChestKeyResourceName(Chest!.Tier), -1));
     }
 
     public void ButtonUnlockChestWithGems()
