@@ -51,9 +51,7 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
     public async Task NobodyGivesAFightUpUnread(InputType device)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var (battle, player) = BeginFight(game, device);
-        battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
-        battle.GoOnOnServer();
+        var (battle, player) = FallInFight(game, device);
         for (var seen = 0.0; seen < 0.9 && !battle.Controller.IsGameOver;)
         {
             player.Touch();
@@ -79,9 +77,7 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
     public async Task NobodyTriesAgainWithoutHavingReadWhyTheyLost(InputType device)
     {
         await using var game = await PlayedGame.StartAsync(fixture);
-        var (battle, player) = BeginFight(game, device);
-        battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
-        battle.GoOnOnServer();
+        var (_, player) = FallInFight(game, device);
         game.WaitForMenu<RevivePlayerConfirmationMenu>(MenuSystem.LayerType.Primary).CloseMenu();
         game.Step(() => PlayedGame.Screen is GameResultsContinueStoryMenu, "the way on");
         for (var i = 0; i < 3; i++)
@@ -140,6 +136,14 @@ public sealed class EarlyPressTests(ServerContentFixture fixture)
     }
 
     /// <summary>Up to the player's turn.</summary>
+    static (BattleOnScreen, DevicePlayer) FallInFight(PlayedGame game, InputType device)
+    {
+        var (battle, player) = BeginFight(game, device);
+        battle.Happen(rules => new BattleActionKill(rules.PlayerCharacter.CharacterId, rules.EnemyCharacter.CharacterId, rules));
+        battle.GoOnOnServer();
+        return (battle, player);
+    }
+
     static (BattleOnScreen, DevicePlayer) BeginFight(PlayedGame game, InputType device)
     {
         game.EnterHub();
